@@ -1,0 +1,50 @@
+#include "Z_Archive.h"
+
+#include "Z_Error.h"
+
+static_assert(Q_BYTE_ORDER == Q_LITTLE_ENDIAN, "texts are stored as they lie in memory");
+
+void Z_Archive::Store(const QString &value) {
+    StoreInt32(qint32(value.size()));
+    bytes_.append(reinterpret_cast<const char *>(value.constData()), value.size() * 2);
+}
+
+void Z_Archive::Load(QString &value) {
+    const qint32 length = LoadInt32();
+    if (length < 0 || length > (bytes_.size() - position_) / 2) {
+        value.clear();
+        return Fail();
+    }
+    value.resize(length);
+    std::memcpy(value.data(), bytes_.constData() + position_, size_t(length) * 2);
+    position_ += qsizetype(length) * 2;
+}
+
+void Z_Archive::Store(const QRect &value) {
+    for (const int side : {value.x(), value.y(), value.width(), value.height()}) StoreInt32(side);
+}
+
+void Z_Archive::Load(QRect &value) {
+    int sides[4];
+    for (int &side : sides) side = LoadInt32();
+    value = failed_ ? QRect{} : QRect{sides[0], sides[1], sides[2], sides[3]};
+}
+
+int Z_Archive::LoadCount() {
+    const qint32 count = LoadInt32();
+    if (count <= 0) return 0;
+    if (count > bytes_.size() - position_) return Fail(), 0;
+    return count;
+}
+
+QByteArray Z_Archive::LoadBytes(int count) {
+    if (count < 0 || count > bytes_.size() - position_) return Fail(), QByteArray{};
+    position_ += count;
+    return bytes_.mid(position_ - count, count);
+}
+
+void Z_Archive::VersionError(const QString &className, const QString &sourcePath, int line, int found,
+                             int lowest, int highest) {
+    ZGetActiveErrorHandler().AddError(u"%1 (%2:%3): version %4 found, %5 to %6 expected"_s.arg(className, sourcePath)
+                                          .arg(line).arg(found).arg(lowest).arg(highest));
+}

@@ -1,0 +1,62 @@
+#include "Z_Error.h"
+
+#include <algorithm>
+#include <atomic>
+#include <cstdio>
+
+namespace {
+
+class StandardErrorHandler : public IErrorHandler {
+    void AddLine(Kind, const QString &text) override {
+        if (!text.isEmpty()) std::fprintf(stderr, "%s\n", qUtf8Printable(text));
+    }
+};
+
+std::atomic<IErrorHandler *> processHandler{nullptr};
+thread_local IErrorHandler *threadHandler = nullptr;
+
+} // namespace
+
+void Z_Error::DoError(const QString &text) {
+    details_ << text;
+    if (!collect_) ZGetActiveErrorHandler().AddError(text);
+}
+
+Z_Error &NoError() {
+    thread_local Z_Error error;
+    error = {};
+    error.SetSammelModus(true);
+    return error;
+}
+
+Z_Error &Error() {
+    thread_local Z_Error error;
+    return error;
+}
+
+IErrorHandler &ZGetActiveErrorHandler() {
+    static StandardErrorHandler standardError;
+    if (threadHandler) return *threadHandler;
+    IErrorHandler *const handler = processHandler;
+    return handler ? *handler : standardError;
+}
+
+void ZSetProcessErrorHandler(IErrorHandler *handler) { processHandler = handler; }
+
+void Z_ErrorLog::AddLine(Kind kind, const QString &text) {
+    const std::lock_guard lock{mutex_};
+    lines_.push_back({kind, text});
+}
+
+std::vector<IErrorHandler::Line> Z_ErrorLog::GetLines() const {
+    const std::lock_guard lock{mutex_};
+    return lines_;
+}
+
+bool Z_ErrorLog::HasErrors() const {
+    return std::ranges::any_of(GetLines(), [](const Line &line) { return line.kind == Kind::Error; });
+}
+
+Z_ErrorHandlerCookie::Z_ErrorHandlerCookie(IErrorHandler &handler) : before_{threadHandler} { threadHandler = &handler; }
+
+Z_ErrorHandlerCookie::~Z_ErrorHandlerCookie() { threadHandler = before_; }

@@ -1,0 +1,80 @@
+// What went wrong, and who is told: errors, the active error handler and the log of a job.
+#pragma once
+
+#include "IObject.h"
+#include "Z_LStringW.h"
+
+#include <mutex>
+#include <vector>
+
+class Z_Error {
+public:
+    void AddTailDetailError(const QString &text, int = 0) { details_ << text; }
+    // Reports the text to the active error handler, or only collects it.
+    void DoError(const QString &text);
+    void SetSammelModus(bool collect) { collect_ = collect; }
+
+    bool IsEmpty() const { return details_.isEmpty(); }
+    const QStringList &GetDetails() const { return details_; }
+
+private:
+    QStringList details_;
+    bool collect_ = false;
+};
+
+// Forgets everything it is told, for any number of threads.
+Z_Error &NoError();
+// The calling thread's own.
+Z_Error &Error();
+
+class IErrorHandler {
+public:
+    enum class Kind { Headline, Detail, Info, Error };
+    struct Line {
+        Kind kind;
+        QString text;
+    };
+
+    virtual ~IErrorHandler() = default;
+    virtual void AddLine(Kind kind, const QString &text) = 0;
+
+    void AddHeadline(const QString &text) { AddLine(Kind::Headline, text); }
+    void AddDetail(const QString &text) { AddLine(Kind::Detail, text); }
+    void AddInfo(const QString &text) { AddLine(Kind::Info, text); }
+    void AddError(const QString &text) { AddLine(Kind::Error, text); }
+    void AddError(const Z_Error &error) { AddError(error.GetDetails().join(u'\n')); }
+
+    int GetContext() const { return context_; }
+    void SetContext(int context) { context_ = context; }
+
+private:
+    int context_ = 0;
+};
+
+// The handler of the calling thread: a log laid over it, else the one of the process.
+IErrorHandler &ZGetActiveErrorHandler();
+// The process's own handler shows errors to the user; without one they go to standard error.
+void ZSetProcessErrorHandler(IErrorHandler *handler);
+
+// Collects the lines of a job, from any thread and in their order.
+class Z_ErrorLog : public IErrorHandler {
+public:
+    void AddLine(Kind kind, const QString &text) override;
+    std::vector<Line> GetLines() const;
+    bool HasErrors() const;
+
+private:
+    mutable std::mutex mutex_;
+    std::vector<Line> lines_;
+};
+
+// Makes a handler the active one of this thread for its own lifetime.
+class Z_ErrorHandlerCookie {
+public:
+    explicit Z_ErrorHandlerCookie(IErrorHandler &handler);
+    ~Z_ErrorHandlerCookie();
+    Z_ErrorHandlerCookie(const Z_ErrorHandlerCookie &) = delete;
+
+private:
+    IErrorHandler *before_;
+};

@@ -1,0 +1,22 @@
+#include "Z_LStringW.h"
+
+#include <cmath>
+
+bool GetFloat(const QString &text, double &value) {
+    bool valid = false;
+    value = QString{text}.replace(u',', u'.').toDouble(&valid);
+    if (!valid || !std::isfinite(value)) value = 0.0;
+    return valid && std::isfinite(value);
+}
+
+bool GetInt(const QString &text, int &value) {
+    bool valid = false;
+    value = text.toInt(&valid);
+    return valid;
+}
+
+Z_RegExp::Z_RegExp(const QString &pattern) : expression_{pattern} {
+    if (!expression_.isValid()) expression_.setPattern(QRegularExpression::escape(pattern));
+}
+
+qsizetype Z_RegExp::Match(const QString &text) const { return expression_.match(text).capturedStart(); }

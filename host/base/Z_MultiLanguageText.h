@@ -1,0 +1,49 @@
+// A print text in several languages. Each language keeps its plain text and, when the user has formatted
+// it, the editor's markup beside it, so that requests, lists and files never need a display.
+#pragma once
+
+#include "X_Value.h"
+#include "Z_Error.h"
+
+#include <vector>
+
+class Z_MultiLanguageText {
+public:
+    struct Entry {
+        QString language, text, markup;
+        friend bool operator==(const Entry &, const Entry &) = default;
+    };
+
+    // A language that is not there leaves the text as it was.
+    void GetText(const QString &language, QString &text, Z_Error & = NoError()) const;
+    QString GetText(const QString &language) const;
+    void SetText(const QString &language, const QString &text) { SetEntry({language, text, {}}); }
+    void SetEntry(const Entry &entry);
+    const std::vector<Entry> &GetEntries() const { return entries_; }
+
+    // No language holds any text.
+    bool IsEmpty() const;
+    void SetEmpty(bool = true) { entries_.clear(); }
+
+    X_Blob ToXBlob() const;
+    void FromXBlob(const X_Blob &blob);
+
+    void SetFromMultiLanguageText(const Z_MultiLanguageText &source, Z_Error & = NoError()) { *this = source; }
+    // Languages that this text does not hold stay in the target.
+    void GetMultiLanguageText(Z_MultiLanguageText &target, Z_Error & = NoError()) const;
+
+    // The way into and out of a print-text field; null is an empty text. A damaged archive changes nothing.
+    std::unique_ptr<Z_Archive> GetMultilanguageText(Z_Error & = NoError()) const;
+    bool SetMultilanguageText(Z_Archive *archive);
+
+    int ArchiveSize() const;
+    void StoreToArchive(Z_Archive &archive) const;
+    void LoadFromArchive(Z_Archive &archive);
+
+    friend bool operator==(const Z_MultiLanguageText &, const Z_MultiLanguageText &) = default;
+
+private:
+    std::vector<Entry> entries_;
+};
+
+using Z_MultiLanguageRTFText = Z_MultiLanguageText;

@@ -1,0 +1,72 @@
+// An owning list of objects whose places in memory never change while it grows: callers hold a pointer
+// to one element as long as a dialog is open. Copying the list copies the elements.
+#pragma once
+
+#include <memory>
+#include <ranges>
+#include <vector>
+
+template <class T> class Z_PtrArray {
+public:
+    Z_PtrArray() = default;
+    Z_PtrArray(Z_PtrArray &&) noexcept = default;
+    Z_PtrArray(const Z_PtrArray &other) requires std::copy_constructible<T> {
+        elements_.reserve(other.elements_.size());
+        for (const T &element : other) AddTail(std::make_unique<T>(element));
+    }
+    Z_PtrArray &operator=(Z_PtrArray other) noexcept {
+        elements_.swap(other.elements_);
+        return *this;
+    }
+
+    T *AddTail(std::unique_ptr<T> element) { return elements_.emplace_back(std::move(element)).get(); }
+    T *AddNew() { return AddTail(std::make_unique<T>()); }
+
+    int Anzahl() const { return int(elements_.size()); }
+    bool IsEmpty() const { return elements_.empty(); }
+    void Reserve(int count) { elements_.reserve(size_t(count)); }
+
+    // Null when there is none.
+    T *pElement(int index) { return Has(index) ? elements_[size_t(index)].get() : nullptr; }
+    const T *pElement(int index) const { return Has(index) ? elements_[size_t(index)].get() : nullptr; }
+    T *pLastV() { return pElement(Anzahl() - 1); }
+    const T *pLastV() const { return pElement(Anzahl() - 1); }
+
+    void RemoveAt(int index) {
+        if (Has(index)) elements_.erase(elements_.begin() + index);
+    }
+    void RemoveAll() { elements_.clear(); }
+    template <class Predicate> void RemoveIf(Predicate predicate) {
+        std::erase_if(elements_, [&](const auto &element) { return predicate(*element); });
+    }
+
+    template <class Less> void Sort(Less less) {
+        std::ranges::stable_sort(elements_, [&](const auto &a, const auto &b) { return less(*a, *b); });
+    }
+
+    auto begin() { return Walk(elements_).begin(); }
+    auto end() { return Walk(elements_).end(); }
+    auto begin() const { return Walk(elements_).begin(); }
+    auto end() const { return Walk(elements_).end(); }
+
+private:
+    bool Has(int index) const { return index >= 0 && index < Anzahl(); }
+
+    struct Dereference {
+        T &operator()(std::unique_ptr<T> &element) const { return *element; }
+        const T &operator()(const std::unique_ptr<T> &element) const { return *element; }
+    };
+    template <class Elements> static auto Walk(Elements &elements) { return std::views::transform(elements, Dereference{}); }
+
+    std::vector<std::unique_ptr<T>> elements_;
+};
+
+// The first element with this number and its place; null leaves the index alone.
+template <class List> auto FindListElementByNr(List &list, int number, int &index) -> decltype(list.pElement(0)) {
+    for (int i = 0; i < list.Anzahl(); ++i) {
+        if (list.pElement(i)->nummer != number) continue;
+        index = i;
+        return list.pElement(i);
+    }
+    return nullptr;
+}

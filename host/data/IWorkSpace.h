@@ -1,0 +1,84 @@
+// The one way to the database, for every thread. Each load gives the caller objects of its own and sees what
+// the database holds now. A key object is a new table object with some columns set: a valid record id decides
+// alone, otherwise all columns that were set must match.
+#pragma once
+
+#include "IStorable.h"
+
+#include <utility>
+
+class Z_StatementExecutor;
+
+class IWorkSpace {
+public:
+    virtual ~IWorkSpace() = default;
+
+    // Null when nothing matches; of several the one with the lowest record id.
+    template <class T> std::unique_ptr<T> LoadObject(const T &key) {
+        auto object = std::make_unique<T>();
+        return Load(key, *object) ? std::move(object) : nullptr;
+    }
+    template <class T> std::unique_ptr<T> LoadObject(Z_ID zid) {
+        if (!zid.IsValid()) return nullptr;
+        T key;
+        key.SetZid(zid);
+        return LoadObject(key);
+    }
+    // Every match in the order of the record ids; an empty list when nothing matches, null only when the database failed.
+    template <class T> std::unique_ptr<typename T::Liste> LoadObjects(const T &key) {
+        auto list = std::make_unique<typename T::Liste>();
+        return LoadAll(key, *list) ? std::move(list) : nullptr;
+    }
+    // In the order of the text; columns are taken by name.
+    template <class T> std::unique_ptr<typename T::Liste> LoadObjectsBySql(const QString &sql) {
+        auto list = std::make_unique<typename T::Liste>();
+        return LoadAllBySql(T::GetStaticDataContainerDef(), sql, *list) ? std::move(list) : nullptr;
+    }
+
+    // False, with a report, for a text that is longer than its column and for damaged data; also for a record id
+    // that exists (insert) or is missing (update).
+    virtual bool Insert(const IStorable &object) = 0;
+    virtual bool Update(const IStorable &object) = 0;
+    virtual bool Delete(const IStorable &object) = 0;
+
+    // They nest. Without a transaction each write stands alone.
+    virtual bool BeginTransaction() = 0;
+    virtual bool Commit() = 0;
+    virtual void Rollback() = 0;
+
+    virtual Z_StatementExecutor &GetStatementExecutor() = 0;
+
+protected:
+    virtual bool Load(const IStorable &key, IStorable &object) = 0;
+    virtual bool LoadAll(const IStorable &key, IStorableSequenz &list) = 0;
+    virtual bool LoadAllBySql(const Z_DataContainerDef &def, const QString &sql, IStorableSequenz &list) = 0;
+};
+
+// SQL texts of the module, and its tables.
+class Z_StatementExecutor {
+public:
+    virtual ~Z_StatementExecutor() = default;
+    // Runs at once, inside an open transaction as part of it.
+    virtual bool ExecuteStatement(const QString &sql) = 0;
+    // Creates a missing table; never changes an existing one.
+    virtual bool RegisterTableDef(const Z_DataContainerDef &def) = 0;
+    // 1 when none is stored.
+    virtual int GetTableVersion(const QString &tableName) = 0;
+};
+
+// Rolls back at the end of its scope unless Commit was called.
+class Z_Transaction {
+public:
+    explicit Z_Transaction(IWorkSpace &workspace) : workspace_{workspace}, open_{workspace.BeginTransaction()} {}
+    ~Z_Transaction() {
+        if (open_) workspace_.Rollback();
+    }
+    Z_Transaction(const Z_Transaction &) = delete;
+
+    explicit operator bool() const { return open_; }
+    bool Commit() { return std::exchange(open_, false) && workspace_.Commit(); }
+
+private:
+    IWorkSpace &workspace_;
+    bool open_;
+};

@@ -1,0 +1,58 @@
+// The workspace over a SQLite file, the only class that knows the driver. The file is attached as "dbo", so that
+// the module's SQL texts run as they are. Each thread has a connection of its own.
+#pragma once
+
+#include "IWorkSpace.h"
+#include "base/Z_Error.h"
+
+#include <atomic>
+#include <functional>
+#include <unordered_map>
+
+class Z_WorkSpace final : public IWorkSpace, private Z_StatementExecutor {
+public:
+    // Makes a missing file; null, with the reason in the error, when it is no database.
+    static std::unique_ptr<Z_WorkSpace> Open(const QString &path, Z_Error &error);
+    ~Z_WorkSpace() override;
+
+    const QString &GetPath() const { return path_; }
+    // Who is written as the user of a change.
+    void SetUser(Z_ID user) { user_ = user; }
+
+    bool Insert(const IStorable &object) override;
+    bool Update(const IStorable &object) override;
+    bool Delete(const IStorable &object) override;
+
+    bool BeginTransaction() override;
+    bool Commit() override;
+    void Rollback() override;
+
+    Z_StatementExecutor &GetStatementExecutor() override { return *this; }
+
+    // The stored value of the host's configuration table, empty when there is none.
+    QString GetConfig(const QString &name);
+    bool SetConfig(const QString &name, const QString &value);
+
+private:
+    class Connection;
+
+    explicit Z_WorkSpace(QString path);
+
+    bool Load(const IStorable &key, IStorable &object) override;
+    bool LoadAll(const IStorable &key, IStorableSequenz &list) override;
+    bool LoadAllBySql(const Z_DataContainerDef &def, const QString &sql, IStorableSequenz &list) override;
+    bool Select(const IStorable &key, int limit, const std::function<IStorable &()> &next, int &count);
+    bool Store(const IStorable &object, bool isNew);
+
+    bool ExecuteStatement(const QString &sql) override;
+    bool RegisterTableDef(const Z_DataContainerDef &def) override;
+    int GetTableVersion(const QString &tableName) override;
+
+    // The calling thread's, opened on first use and closed with the thread.
+    Connection &Current();
+    static std::unordered_map<int, std::unique_ptr<Connection>> &Connections();
+
+    const QString path_;
+    const int number_;
+    std::atomic<Z_ID> user_;
+};

@@ -1,0 +1,135 @@
+// Named records of typed values and lists: requests between modules, their answers and exchange files.
+#pragma once
+
+#include "base/IObject.h"
+#include "base/X_Value.h"
+#include "base/Z_LStringW.h"
+
+#include <memory>
+#include <variant>
+#include <vector>
+
+class Z_ExchangeItemClass;
+class Z_ExchangeItemSequence;
+class Z_ExchangeValue;
+
+class Z_ExchangeItem {
+public:
+    explicit Z_ExchangeItem(QString name) : name_{std::move(name)} {}
+    virtual ~Z_ExchangeItem() = default;
+
+    const QString &GetName() const { return name_; }
+    virtual std::unique_ptr<Z_ExchangeItem> CreateCopy() const = 0;
+
+    // The item as one kind, or null.
+    Z_ExchangeItemClass *GetExchangeItemClass();
+    const Z_ExchangeItemClass *GetExchangeItemClass() const;
+    Z_ExchangeItemSequence *GetExchangeItemSequence();
+    const Z_ExchangeItemSequence *GetExchangeItemSequence() const;
+    Z_ExchangeValue *GetExchangeValue();
+    const Z_ExchangeValue *GetExchangeValue() const;
+
+private:
+    QString name_;
+};
+
+class Z_ExchangeValue final : public Z_ExchangeItem {
+public:
+    using Content = std::variant<X_String, X_Int32, X_Double, X_Bool, X_Id, X_Blob, X_Int16, X_Currency>;
+
+    // Null until it is set; "" and 0 are values.
+    explicit Z_ExchangeValue(QString name) : Z_ExchangeItem{std::move(name)} {}
+    template <class T> Z_ExchangeValue(QString name, T &&value) : Z_ExchangeItem{std::move(name)} {
+        Set(std::forward<T>(value));
+    }
+
+    std::unique_ptr<Z_ExchangeItem> CreateCopy() const override { return std::make_unique<Z_ExchangeValue>(*this); }
+
+    template <class T> void Set(T &&value) {
+        using Plain = std::remove_cvref_t<T>;
+        if constexpr (std::convertible_to<T, QString>) content_ = X_String{QString{std::forward<T>(value)}};
+        else if constexpr (std::is_enum_v<Plain>) content_ = X_Int32{int(value)};
+        else if constexpr (requires { typename Plain::Plain; }) content_ = std::forward<T>(value);
+        else content_ = X_Value<Plain>{std::forward<T>(value)};
+    }
+
+    bool IsNull() const;
+    const Content &GetContent() const { return content_; }
+    void SetContent(Content content) { content_ = std::move(content); }
+
+    // Reading as another type converts where that makes sense, else gives the empty value.
+    QString GetStringValue() const;
+    double GetDoubleValue() const;
+    int GetInt32Value() const { return int(GetWhole()); }
+    qint16 GetInt16Value() const { return qint16(GetWhole()); }
+    bool GetBoolValue() const { return GetWhole() != 0; }
+    Z_ID GetZidValue() const { return Z_ID{GetWhole()}; }
+    Z_Currency GetCurrencyValue() const { return Z_Currency{GetDoubleValue()}; }
+    X_Blob GetBlobValue() const;
+
+private:
+    qint64 GetWhole() const;
+
+    Content content_;
+};
+
+class Z_ExchangeItemSequence final : public Z_ExchangeItem {
+public:
+    using Z_ExchangeItem::Z_ExchangeItem;
+    Z_ExchangeItemSequence(const Z_ExchangeItemSequence &other);
+
+    std::unique_ptr<Z_ExchangeItem> CreateCopy() const override { return std::make_unique<Z_ExchangeItemSequence>(*this); }
+
+    // Takes the item, which stays where it is in memory.
+    template <class Item> Item &AddItem(std::unique_ptr<Item> item) {
+        Item &added = *item;
+        items_.push_back(std::move(item));
+        return added;
+    }
+    Z_ExchangeItemClass &AddRecord(const QString &name);
+
+    int GetCount() const { return int(items_.size()); }
+    const Z_ExchangeItem *GetItemByIdx(int index) const {
+        return index >= 0 && index < GetCount() ? items_[size_t(index)].get() : nullptr;
+    }
+    const Z_ExchangeItemClass *GetItemClassByIdx(int index) const;
+
+private:
+    std::vector<std::unique_ptr<Z_ExchangeItem>> items_;
+};
+
+class Z_ExchangeItemClass final : public Z_ExchangeItem {
+public:
+    using Z_ExchangeItem::Z_ExchangeItem;
+    Z_ExchangeItemClass(const Z_ExchangeItemClass &other);
+
+    std::unique_ptr<Z_ExchangeItem> CreateCopy() const override { return std::make_unique<Z_ExchangeItemClass>(*this); }
+
+    // Takes the item, which stays where it is in memory. Several may have the same name.
+    template <class Item> Item &AddItem(std::unique_ptr<Item> item) {
+        Item &added = *item;
+        items_.push_back(std::move(item));
+        return added;
+    }
+    template <class T> Z_ExchangeValue &Add(const QString &name, T &&value) {
+        return AddItem(std::make_unique<Z_ExchangeValue>(name, std::forward<T>(value)));
+    }
+    Z_ExchangeItemClass &AddRecord(const QString &name) { return AddItem(std::make_unique<Z_ExchangeItemClass>(name)); }
+    Z_ExchangeItemSequence &AddList(const QString &name) { return AddItem(std::make_unique<Z_ExchangeItemSequence>(name)); }
+
+    // The version of the record, kept beside its children; 0 for none.
+    void AddVersionEntry(int version) { version_ = version; }
+    int GetVersionEntry() const { return version_; }
+
+    // The first child of that name, or null.
+    const Z_ExchangeItem *GetItem(QStringView name) const;
+    // The first value of that name, which may be null itself; or null.
+    const Z_ExchangeValue *GetItemValue(QStringView name) const;
+    // The same, but null also for a null value.
+    const Z_ExchangeValue *GetItemValueNotNull(QStringView name) const;
+    const std::vector<std::unique_ptr<Z_ExchangeItem>> &GetItems() const { return items_; }
+
+private:
+    std::vector<std::unique_ptr<Z_ExchangeItem>> items_;
+    int version_ = 0;
+};

@@ -1,0 +1,139 @@
+#include "Z_XMLDOMDocument.h"
+
+#include <QFile>
+#include <QSaveFile>
+#include <QXmlStreamReader>
+#include <QXmlStreamWriter>
+
+#include <algorithm>
+#include <iterator>
+
+namespace {
+
+// In the order of the value's kinds.
+constexpr const char16_t *typeNames[] = {u"string", u"int32", u"double", u"bool", u"id", u"blob", u"int16", u"currency"};
+static_assert(std::size(typeNames) == std::variant_size_v<Z_ExchangeValue::Content>);
+
+constexpr int deepestNesting = 200;
+
+// XML has no place for most control characters.
+QString Allowed(QString text) {
+    return text.removeIf([](QChar c) {
+        return (c < u' ' && c != u'\t' && c != u'\n' && c != u'\r') || c == QChar{0xfffe} || c == QChar{0xffff};
+    });
+}
+
+// Line ends are written as references: a reader would turn "\r\n" into "\n".
+void WriteText(QXmlStreamWriter &xml, const QString &text) {
+    qsizetype from = 0;
+    for (qsizetype at; (at = text.indexOf(u'\r', from)) >= 0; from = at + 1) {
+        xml.writeCharacters(text.mid(from, at - from));
+        xml.writeEntityReference(u"#13"_s);
+    }
+    xml.writeCharacters(text.mid(from));
+}
+
+void Write(QXmlStreamWriter &xml, const Z_ExchangeItem &item) {
+    xml.writeStartElement(item.GetName());
+    if (const auto *value = item.GetExchangeValue()) {
+        xml.writeAttribute(u"type"_s, QString::fromUtf16(typeNames[value->GetContent().index()]));
+        if (value->IsNull()) xml.writeAttribute(u"null"_s, u"true"_s);
+        else WriteText(xml, Allowed(value->GetStringValue()));
+    } else if (const auto *list = item.GetExchangeItemSequence()) {
+        xml.writeAttribute(u"list"_s, u"plain"_s);
+        for (int i = 0; i < list->GetCount(); ++i) Write(xml, *list->GetItemByIdx(i));
+    } else if (const auto *record = item.GetExchangeItemClass()) {
+        if (record->GetVersionEntry()) xml.writeAttribute(u"version"_s, QString::number(record->GetVersionEntry()));
+        for (const auto &child : record->GetItems()) Write(xml, *child);
+    }
+    xml.writeEndElement();
+}
+
+template <size_t index> Z_ExchangeValue::Content ContentFrom(const QString &text) {
+    using Value = std::variant_alternative_t<index, Z_ExchangeValue::Content>;
+    const Z_ExchangeValue read{QString{}, text};
+    if constexpr (std::same_as<Value, X_String>) return X_String{text};
+    else if constexpr (std::same_as<Value, X_Int32>) return X_Int32{read.GetInt32Value()};
+    else if constexpr (std::same_as<Value, X_Double>) return X_Double{read.GetDoubleValue()};
+    else if constexpr (std::same_as<Value, X_Bool>) return X_Bool{read.GetBoolValue()};
+    else if constexpr (std::same_as<Value, X_Id>) return X_Id{read.GetZidValue()};
+    else if constexpr (std::same_as<Value, X_Int16>) return X_Int16{read.GetInt16Value()};
+    else if constexpr (std::same_as<Value, X_Currency>) return X_Currency{read.GetCurrencyValue()};
+    else return X_Blob{QByteArray::fromBase64(text.toLatin1())};
+}
+
+template <size_t... index> Z_ExchangeValue::Content ContentFrom(size_t type, const QString *text, std::index_sequence<index...>) {
+    Z_ExchangeValue::Content content;
+    ((type == index && (content = text ? ContentFrom<index>(*text)
+                                       : Z_ExchangeValue::Content{std::in_place_index<index>}, true)) || ...);
+    return content;
+}
+
+std::unique_ptr<Z_ExchangeItem> Read(QXmlStreamReader &xml, int depth) {
+    const QString name = xml.name().toString();
+    const QXmlStreamAttributes attributes = xml.attributes();
+    if (depth > deepestNesting) xml.raiseError(u"nested too deeply"_s);
+
+    if (attributes.hasAttribute(u"type"_s)) {
+        const auto *const type = std::ranges::find(typeNames, attributes.value(u"type"_s), [](auto *t) { return QStringView{t}; });
+        if (type == std::end(typeNames)) xml.raiseError(u"unknown type"_s);
+        const bool isNull = attributes.value(u"null"_s) == u"true";
+        const QString text = xml.readElementText();
+        auto value = std::make_unique<Z_ExchangeValue>(name);
+        constexpr std::make_index_sequence<std::size(typeNames)> all;
+        value->SetContent(ContentFrom(size_t(type - typeNames), isNull ? nullptr : &text, all));
+        return value;
+    }
+    if (attributes.hasAttribute(u"list"_s)) {
+        auto list = std::make_unique<Z_ExchangeItemSequence>(name);
+        while (xml.readNextStartElement()) list->AddItem(Read(xml, depth + 1));
+        return list;
+    }
+    auto record = std::make_unique<Z_ExchangeItemClass>(name);
+    record->AddVersionEntry(attributes.value(u"version"_s).toInt());
+    while (xml.readNextStartElement()) record->AddItem(Read(xml, depth + 1));
+    return record;
+}
+
+} // namespace
+
+bool Z_XMLDOMDocument::Save(const QString &path, Z_Error &error) const {
+    QSaveFile file{path};
+    if (file.open(QIODevice::WriteOnly) && file.write(text_) == text_.size() && file.commit()) return true;
+    error.AddTailDetailError(u"%1: %2"_s.arg(path, file.errorString()));
+    return false;
+}
+
+bool Z_XMLDOMDocument::Load(const QString &path, Z_Error &error) {
+    QFile file{path};
+    if (file.open(QIODevice::ReadOnly)) {
+        text_ = file.readAll();
+        return true;
+    }
+    error.AddTailDetailError(u"%1: %2"_s.arg(path, file.errorString()));
+    return false;
+}
+
+Z_XMLDOMDocument ToXML(const Z_ExchangeItem &item) {
+    QByteArray text;
+    QXmlStreamWriter xml{&text};
+    xml.setAutoFormatting(true);
+    xml.setAutoFormattingIndent(2);
+    xml.writeStartDocument();
+    Write(xml, item);
+    xml.writeEndDocument();
+    return Z_XMLDOMDocument{text};
+}
+
+std::unique_ptr<Z_ExchangeItem> CreateFromXML(const Z_XMLDOMDocument &document, Z_Error &error) {
+    QXmlStreamReader xml{document.GetText()};
+    std::unique_ptr<Z_ExchangeItem> item;
+    while (!xml.atEnd()) {
+        const auto token = xml.readNext();
+        if (token == QXmlStreamReader::DTD) xml.raiseError(u"a document type is not allowed"_s);
+        if (token == QXmlStreamReader::StartElement) item = Read(xml, 0);
+    }
+    if (!xml.hasError()) return item;
+    error.AddTailDetailError(u"line %1: %2"_s.arg(xml.lineNumber()).arg(xml.errorString()));
+    return nullptr;
+}

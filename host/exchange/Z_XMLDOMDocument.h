@@ -1,0 +1,26 @@
+// The XML form of exchange records. What is written comes back the same: names, order, types, null values,
+// empty lists and every character that XML allows.
+#pragma once
+
+#include "Z_ExchangeItem.h"
+#include "base/Z_Error.h"
+
+class Z_XMLDOMDocument {
+public:
+    Z_XMLDOMDocument() = default;
+    explicit Z_XMLDOMDocument(QByteArray text) : text_{std::move(text)} {}
+
+    const QByteArray &GetText() const { return text_; }
+
+    // Replaces an older file only when the new one is complete.
+    bool Save(const QString &path, Z_Error &error) const;
+    bool Load(const QString &path, Z_Error &error);
+
+private:
+    QByteArray text_;
+};
+
+Z_XMLDOMDocument ToXML(const Z_ExchangeItem &item);
+
+// Null, with the reason in the error, for a text that ends early, is no exchange record or declares a document type.
+std::unique_ptr<Z_ExchangeItem> CreateFromXML(const Z_XMLDOMDocument &document, Z_Error &error);

@@ -1,0 +1,2 @@
+#include "data/Z_WorkSpace.h"
+int main(){ return 0;}
