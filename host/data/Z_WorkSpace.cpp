@@ -344,6 +344,10 @@ bool Z_WorkSpace::ExecuteStatement(const QString &sql) {
 }
 
 bool Z_WorkSpace::RegisterTableDef(const Z_DataContainerDef &def) {
+    {
+        const std::lock_guard lock{mutex_};
+        if (!tables_.contains(&def)) tables_ << &def;
+    }
     return Reported([&] {
         Connection &connection = Current();
         sqlite3_stmt *const exists = connection.Prepared(u"SELECT 1 FROM dbo.sqlite_master WHERE type='table' AND name=?"_s);
@@ -360,6 +364,8 @@ bool Z_WorkSpace::RegisterTableDef(const Z_DataContainerDef &def) {
             lines << u"%1 %2%3"_s.arg(Quoted(column.GetColName()), QString::fromLatin1(TypeOf(column.GetKind())),
                                       &column == &columns[0] ? u" PRIMARY KEY"_s : column.AllowsNull() ? QString{} : u" NOT NULL"_s);
         connection.Run(connection.Prepare(u"CREATE TABLE IF NOT EXISTS %1 (%2)"_s.arg(Qualified(def), lines.join(u", "_s))).get());
+        connection.Run(connection.Prepare(u"CREATE INDEX IF NOT EXISTS \"dbo\".\"I_%1\" ON \"%2\" (%1)"_s
+                                              .arg(columns[1].GetColName(), def.GetTableName())).get());
         // Every reference is looked up from its other end; objects of a manufacturer also by their short name.
         for (size_t i = 3; i < columns.size(); ++i) {
             if (columns[i].GetKind() != Z_ColumnDef::Kind::Id) continue;
@@ -391,4 +397,25 @@ bool Z_WorkSpace::SetConfig(const QString &name, const QString &value) {
     entry.SetZid(stored ? stored->GetZid() : Z_ZidFactory::GetNewZid());
     entry.SetWert(value);
     return stored ? Update(entry) : Insert(entry);
+}
+
+QDateTime Z_WorkSpace::GetMaxModDate() {
+    Z_DataContainerDefList tables;
+    {
+        const std::lock_guard lock{mutex_};
+        tables = tables_;
+    }
+    tables.removeOne(&Z_DBConfig::GetStaticDataContainerDef());
+    qint64 latest = 0;
+    const bool read = Reported([&] {
+        Connection &connection = Current();
+        for (const auto *def : tables) {
+            sqlite3_stmt *const statement =
+                connection.Prepared(u"SELECT MAX(%1) FROM %2"_s.arg(def->GetColumns()[1].GetColName(), Qualified(*def)));
+            if (connection.Step(statement)) latest = std::max(latest, qint64{sqlite3_column_int64(statement, 0)});
+            sqlite3_reset(statement);
+        }
+        return true;
+    });
+    return read && latest ? QDateTime::fromMSecsSinceEpoch(latest) : QDateTime{};
 }

@@ -7,6 +7,7 @@
 
 #include <atomic>
 #include <functional>
+#include <mutex>
 #include <unordered_map>
 
 class Z_WorkSpace final : public IWorkSpace, private Z_StatementExecutor {
@@ -32,6 +33,8 @@ public:
     // The stored value of the host's configuration table, empty when there is none.
     QString GetConfig(const QString &name);
     bool SetConfig(const QString &name, const QString &value);
+    // When the modules' tables were changed last; invalid when they are empty.
+    QDateTime GetMaxModDate();
 
 private:
     class Connection;
@@ -55,4 +58,6 @@ private:
     const QString path_;
     const int number_;
     std::atomic<Z_ID> user_;
+    std::mutex mutex_;
+    Z_DataContainerDefList tables_;
 };

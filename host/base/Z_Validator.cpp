@@ -1,0 +1,47 @@
+#include "Z_Validator.h"
+
+#include <algorithm>
+
+namespace {
+
+using State = IValidator::State;
+
+// More digits take a number away from 0, never back to it.
+State InRange(double value, double lowest, double highest) {
+    if (value >= lowest && value <= highest) return State::Valid;
+    if (value > highest && value > 0.0) return State::Impossible;
+    if (value < lowest && value < 0.0) return State::Impossible;
+    return State::Unfinished;
+}
+
+} // namespace
+
+State Z_StringValidator::Check(const QString &text) const {
+    return std::ranges::any_of(text, [this](QChar c) { return forbidden_.contains(c); }) ? State::Impossible : State::Valid;
+}
+
+State Z_KeyValidator::Check(const QString &text) const {
+    const bool forbidden = std::ranges::any_of(text, [](QChar c) { return c < u' ' || c == u'|' || c == u'\\'; });
+    return forbidden || text.size() > maxLength_ ? State::Impossible : State::Valid;
+}
+
+State Z_IntValidator::Check(const QString &text) const {
+    if (text.isEmpty()) return State::Valid;
+    if (text == u"-") return lowest_ < 0 ? State::Unfinished : State::Impossible;
+    bool whole = false;
+    const qlonglong value = text.toLongLong(&whole);
+    if (!whole || text.contains(u' ')) return State::Impossible;
+    return InRange(double(value), lowest_, highest_);
+}
+
+State Z_NumberValidator::Check(const QString &text) const {
+    QString number = text.trimmed();
+    if (number.isEmpty()) return State::Valid;
+    if (number == u"-") return lowest_ < 0.0 ? State::Unfinished : State::Impossible;
+    const auto value = format_->ToDouble(number);
+    if (!value) return State::Impossible;
+    if (number.endsWith(format_->GetSymbol())) number.chop(format_->GetSymbol().size());
+    const qsizetype separator = number.trimmed().lastIndexOf(format_->GetDecimalSeparator());
+    if (separator >= 0 && number.trimmed().size() - separator - 1 > format_->GetNbrOfDecimals()) return State::Impossible;
+    return InRange(*value, lowest_, highest_);
+}

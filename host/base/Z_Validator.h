@@ -1,0 +1,63 @@
+// What a user may type into an edit. A validator judges typed text only, never what code has set.
+#pragma once
+
+#include "Z_NumberFormat.h"
+
+#include <limits>
+
+class IValidator {
+public:
+    // What cannot become valid is refused at the keyboard; what is unfinished may stand, but OK refuses it.
+    enum class State { Valid, Unfinished, Impossible };
+
+    virtual ~IValidator() = default;
+    virtual State Check(const QString &text) const = 0;
+};
+
+// Free text without some characters.
+class Z_StringValidator : public IValidator {
+public:
+    explicit Z_StringValidator(QString forbidden = {}) : forbidden_{std::move(forbidden)} {}
+    void SetForbiddenChars(const QString &forbidden) { forbidden_ = forbidden; }
+    const QString &GetForbiddenChars() const { return forbidden_; }
+    State Check(const QString &text) const override;
+
+private:
+    QString forbidden_;
+};
+
+// Short names: transfer files join them with backslashes and vertical bars.
+class Z_KeyValidator : public IValidator {
+public:
+    explicit Z_KeyValidator(int maxLength) : maxLength_{maxLength} {}
+    State Check(const QString &text) const override;
+
+private:
+    int maxLength_;
+};
+
+class Z_IntValidator : public IValidator {
+public:
+    Z_IntValidator(int lowest, int highest) : lowest_{lowest}, highest_{highest} {}
+    State Check(const QString &text) const override;
+
+private:
+    int lowest_, highest_;
+};
+
+class Z_NumberValidator : public IValidator {
+public:
+    static constexpr double noLimit = std::numeric_limits<double>::max();
+
+    // The format is shared and outlives the validator.
+    explicit Z_NumberValidator(const Z_NumberFormat &format, double lowest = -noLimit, double highest = noLimit)
+        : format_{&format}, lowest_{lowest}, highest_{highest} {}
+    const Z_NumberFormat *GetFormat() const { return format_; }
+    double GetLowest() const { return lowest_; }
+    double GetHighest() const { return highest_; }
+    State Check(const QString &text) const override;
+
+private:
+    const Z_NumberFormat *format_;
+    double lowest_, highest_;
+};

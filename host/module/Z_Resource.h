@@ -1,0 +1,22 @@
+// Display texts by key, in the current language.
+#pragma once
+
+#include "base/Z_LStringW.h"
+
+#include <QHash>
+
+class Z_Resource {
+public:
+    // Reads the texts of a language, with German for what it lacks.
+    void SetLanguage(const QString &language);
+    // Keys are found without regard to case; a missing key shows itself.
+    QString GetText(const QString &key) const;
+    bool HasText(const QString &key) const { return texts_.contains(key.toUpper()); }
+
+private:
+    QHash<QString, QString> texts_;
+};
+
+// Set up once at the start; reading is safe from every thread.
+Z_Resource &ZGetResource();
+inline QString ZGetText(const QString &key) { return ZGetResource().GetText(key); }

@@ -1,0 +1,109 @@
+#include "Z_Settings.h"
+
+#include "Z_VeskApplication.h"
+#include "data/Z_WorkSpace.h"
+
+#include <QCryptographicHash>
+#include <QDir>
+#include <QSettings>
+#include <QStandardPaths>
+
+#include <pwd.h>
+#include <unistd.h>
+
+namespace {
+
+const QString editModeHolder = u"EDIT_MODE_HOLDER"_s;
+
+QString Login() {
+    const auto *const user = getpwuid(getuid());
+    return user ? QString::fromLocal8Bit(user->pw_name) : u"user"_s;
+}
+
+QString WithSeparator(const QString &folder) { return folder.endsWith(u'/') ? folder : folder + u'/'; }
+
+QString SystemValue(const QString &key, const QString &preset) {
+    return QSettings{}.value(u"System/"_s + key, preset).toString();
+}
+
+QString Entry(const QString &section, const QString &key) { return section + u'/' + QString{key}.replace(u'/', u'_'); }
+
+Z_WorkSpace *Database() { return dynamic_cast<Z_WorkSpace *>(ZGetVeskApplication().GetWorkSpace()); }
+
+} // namespace
+
+Z_VeskStartUpInfo::Z_VeskStartUpInfo() : Z_VeskStartUpInfo{Login()} {}
+
+Z_ID Z_VeskStartUpInfo::GetUserId() const {
+    const QByteArray hash = QCryptographicHash::hash(login_.toUtf8(), QCryptographicHash::Sha256);
+    return Z_ID{qint64(qFromLittleEndian<quint64>(hash.constData()) >> 2 | quint64{1} << 32)};
+}
+
+QString ISystemSettings::GetLanguageKey() const { return SystemValue(u"Language"_s, u"de"_s); }
+QString ISystemSettings::GetTitleText() const { return SystemValue(u"Title"_s, {}); }
+QString ISystemSettings::GetDataBaseName() const { return SystemValue(u"DataBase"_s, u"SARVELIN"_s); }
+
+QString ISystemSettings::GetExchangeFolder() const {
+    return WithSeparator(SystemValue(u"ExchangeFolder"_s, QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation)));
+}
+
+QString ISystemSettings::GetBaseFolder() const {
+    return WithSeparator(SystemValue(u"BaseFolder"_s, QStandardPaths::writableLocation(QStandardPaths::AppDataLocation)));
+}
+
+bool ISystemSettings::GetFlag(const QString &section, const QString &key, bool preset) const {
+    return QSettings{}.value(Entry(section, key), preset).toBool();
+}
+
+void IUserSettings::Write(const QString &section, const QString &key, const Z_Archive &archive) {
+    QSettings{}.setValue(Entry(section, key), archive.GetBytes());
+}
+
+bool IUserSettings::Read(const QString &section, const QString &key, Z_Archive &archive) const {
+    const QVariant value = QSettings{}.value(Entry(section, key));
+    if (!value.isValid()) return false;
+    archive = Z_Archive{value.toByteArray()};
+    return true;
+}
+
+Z_ID IVeskUserManager::GetCurrentUserId() const {
+    const auto *const info = ZGetVeskApplication().GetVeskStartUpInfo();
+    return info ? info->GetUserId() : Z_ID{};
+}
+
+bool IVeskUserManager::RequestEditMode(bool on) {
+    if (!on) {
+        editMode_.reset();
+        return true;
+    }
+    if (editMode_) return true;
+    auto *const database = Database();
+    if (!database) return false;
+    auto lock = std::make_unique<QLockFile>(database->GetPath() + u".edit"_s);
+    // However long somebody edits: only the lock of a process that is gone may be broken.
+    lock->setStaleLockTime(0);
+    if (!lock->tryLock()) return false;
+    editMode_ = std::move(lock);
+    database->SetConfig(editModeHolder, ZGetSettings().GetUser());
+    return true;
+}
+
+void IVeskUserManager::GetOtherUsers(QStringList &names) const {
+    auto *const database = Database();
+    if (!IsEditMode() && database) names << database->GetConfig(editModeHolder);
+}
+
+QDateTime IVeskUserManager::GetMaxModDate() const {
+    auto *const database = Database();
+    return database ? database->GetMaxModDate() : QDateTime{};
+}
+
+QString Z_Settings::GetUser() const {
+    const auto *const info = ZGetVeskApplication().GetVeskStartUpInfo();
+    return info ? info->GetBenutzerKennung() : QString{};
+}
+
+Z_Settings &ZGetSettings() {
+    static Z_Settings settings;
+    return settings;
+}

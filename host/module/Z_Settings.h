@@ -1,0 +1,82 @@
+// Who works here and how: the user, the edit mode, the settings of the user and of the system.
+#pragma once
+
+#include "base/Z_Archive.h"
+#include "base/Z_LStringW.h"
+
+#include <QDateTime>
+#include <QLockFile>
+
+#include <memory>
+
+class Z_WorkSpace;
+
+class Z_VeskStartUpInfo {
+public:
+    // The user who is logged in to the machine.
+    Z_VeskStartUpInfo();
+    explicit Z_VeskStartUpInfo(QString login) : login_{std::move(login)} {}
+
+    const QString &GetBenutzerKennung() const { return login_; }
+    // The same on every machine.
+    Z_ID GetUserId() const;
+
+private:
+    QString login_;
+};
+
+// The same for all users; kept in the application's settings file.
+class ISystemSettings {
+public:
+    // "de" unless it was set.
+    QString GetLanguageKey() const;
+    // Window title before the module's name.
+    QString GetTitleText() const;
+    QString GetDataBaseName() const;
+    // Both end in a separator.
+    QString GetExchangeFolder() const;
+    QString GetBaseFolder() const;
+    bool GetFlag(const QString &section, const QString &key, bool preset) const;
+};
+
+// Layouts of windows and lists, by user; the bytes are the widget's own.
+class IUserSettings {
+public:
+    void Write(const QString &section, const QString &key, const Z_Archive &archive);
+    // False and nothing changed when there is no such entry.
+    bool Read(const QString &section, const QString &key, Z_Archive &archive) const;
+};
+
+class IVeskUserManager {
+public:
+    Z_ID GetCurrentUserId() const;
+    // This user holds the edit mode.
+    bool IsEditMode() const { return editMode_ != nullptr; }
+    // True asks for it, false gives it up. One holder over all processes on the database; one whose process is gone does not count.
+    bool RequestEditMode(bool on);
+    bool CloseEditMode() { return RequestEditMode(false); }
+    // Who holds it when the request was refused.
+    void GetOtherUsers(QStringList &names) const;
+    // When the module's tables were changed last; invalid for empty tables.
+    QDateTime GetMaxModDate() const;
+
+private:
+    std::unique_ptr<QLockFile> editMode_;
+};
+
+class Z_Settings {
+public:
+    ISystemSettings &GetSystemSetting() { return systemSettings_; }
+    IUserSettings &GetUserSetting() { return userSettings_; }
+    IVeskUserManager &GetUserManager() { return userManager_; }
+    // The display text of the user.
+    QString GetUser() const;
+
+private:
+    ISystemSettings systemSettings_;
+    IUserSettings userSettings_;
+    IVeskUserManager userManager_;
+};
+
+Z_Settings &ZGetSettings();
+inline IVeskUserManager &ZGetVeskUserManager() { return ZGetSettings().GetUserManager(); }

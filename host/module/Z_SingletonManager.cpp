@@ -1,0 +1,55 @@
+#include "Z_SingletonManager.h"
+
+#include <mutex>
+#include <utility>
+#include <vector>
+
+namespace {
+
+struct Entry {
+    Z_SingletonManager::Release release;
+    QString name;
+    IObject *object;
+    Z_SingletonManager::Report report;
+};
+
+std::mutex mutex;
+std::vector<Entry> entries;
+
+std::vector<Entry> Detached() {
+    const std::lock_guard lock{mutex};
+    return std::exchange(entries, {});
+}
+
+} // namespace
+
+void Z_SingletonManager::RegisterSingleton(Release release, const QString &name, IObject *object, Report report) {
+    const std::lock_guard lock{mutex};
+    entries.push_back({release, name, object, report});
+}
+
+void Z_SingletonManager::UnRegisterSingleton(Release release, const QString &, IObject *object) {
+    const std::lock_guard lock{mutex};
+    std::erase_if(entries, [&](const Entry &entry) { return entry.release == release && entry.object == object; });
+}
+
+// A destructor may touch a singleton that is gone, which makes a new one: go on until none is left.
+void Z_SingletonManager::ReleaseAll() {
+    for (auto released = Detached(); !released.empty(); released = Detached())
+        for (auto entry = released.rbegin(); entry != released.rend(); ++entry) entry->release(true);
+}
+
+Z_Report Z_SingletonManager::GetReport() {
+    const std::lock_guard lock{mutex};
+    Z_Report report;
+    for (const Entry &entry : entries) entry.report(report);
+    return report;
+}
+
+void Z_SingletonManager::WriteReport(Z_Report &report, const IObject *object) {
+    for (const QString &text : {object ? object->ClassName() : u"<empty>"_s, u"0x%1"_s.arg(quintptr(object), 0, 16)}) {
+        report.AddFormat(Z_ReportEntry::Singleton, true);
+        report.AddString(text);
+        report.AddFormat(Z_ReportEntry::Singleton, false);
+    }
+}

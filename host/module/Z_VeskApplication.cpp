@@ -1,0 +1,6 @@
+#include "Z_VeskApplication.h"
+
+Z_Application &ZGetVeskApplication() {
+    static Z_Application application;
+    return application;
+}
