@@ -10,12 +10,14 @@
 #include <QString>
 #include <QtEndian>
 
+#include <algorithm>
 #include <cstring>
 
 class Z_Archive {
 public:
     Z_Archive() = default;
-    explicit Z_Archive(int sizeHint) { bytes_.reserve(sizeHint); }
+    // The size is a hint: one that came from outside must not order memory.
+    explicit Z_Archive(int sizeHint) { bytes_.reserve(std::clamp(sizeHint, 0, 1 << 20)); }
     explicit Z_Archive(QByteArray bytes) : bytes_{std::move(bytes)} {}
 
     void StoreUByte(quint8 value) { Put(value); }

@@ -71,9 +71,10 @@ void Z_MultiLanguageText::StoreToArchive(Z_Archive &archive) const {
 
 void Z_MultiLanguageText::LoadFromArchive(Z_Archive &archive) {
     entries_.clear();
-    for (int left = archive.LoadCount(); left > 0 && !archive.HasFailed(); --left) {
+    for (int left = archive.LoadCount(); left > 0; --left) {
         Entry entry;
         for (QString *text : {&entry.language, &entry.text, &entry.markup}) archive.Load(*text);
+        if (archive.HasFailed()) return;
         SetEntry(entry);
     }
 }

@@ -7,9 +7,9 @@
 //         MEMBER(QString, artikelnummer, ArtNr)
 //
 //         static constexpr ArchiveSource source{"Sarvelin\\ZSarvell_Bedienung", 89, 171};
-//         static constexpr std::tuple fields{&Z_BedienArtikel::nummer, &Z_BedienArtikel::artikelnummer};
+//         static auto Fields(auto &o) { return std::tie(o.nummer, o.artikelnummer); }
 //     };
-//     class Z_BedienArtikelListe : public SubObjectListe<Z_BedienArtikel> {};
+//     using Z_BedienArtikelListe = SubObjectListe<Z_BedienArtikel>;
 #pragma once
 
 #include "TableObject.h"
@@ -49,21 +49,19 @@ inline void LoadVersion(Z_Archive &archive, const QString &className, const char
 template <class T> class SubObject : public IObject {
 public:
     int ArchiveSize() const {
-        return std::apply([this](auto... field) { return (1 + ... + Archived::SizeOf(Self().*field)); }, T::fields);
+        return std::apply([](const auto &...field) { return (1 + ... + Archived::SizeOf(field)); }, T::Fields(Self()));
     }
     void StoreToArchive(Z_Archive &archive) const {
         archive.StoreUByte(Archived::version);
-        std::apply([&](auto... field) { (Archived::Store(archive, Self().*field), ...); }, T::fields);
+        std::apply([&](const auto &...field) { (Archived::Store(archive, field), ...); }, T::Fields(Self()));
     }
     void LoadFromArchive(Z_Archive &archive) {
         Archived::LoadVersion(archive, ::ClassNameOf<T>(), T::source.path, T::source.elementLine);
-        std::apply([&](auto... field) { (Archived::Load(archive, Self().*field), ...); }, T::fields);
+        std::apply([&](auto &...field) { (Archived::Load(archive, field), ...); }, T::Fields(Self()));
         if constexpr (requires { Self().AfterLoad(); }) Self().AfterLoad();
     }
 
-    friend bool operator==(const SubObject &a, const SubObject &b) {
-        return std::apply([&](auto... field) { return ((a.Self().*field == b.Self().*field) && ...); }, T::fields);
-    }
+    friend bool operator==(const SubObject &a, const SubObject &b) { return T::Fields(a.Self()) == T::Fields(b.Self()); }
 
 private:
     const T &Self() const { return static_cast<const T &>(*this); }
@@ -98,6 +96,8 @@ public:
 // are, and the owner can't be stored over them.
 template <class... Parts> class Z_Datenblob {
 public:
+    static constexpr size_t partCount = sizeof...(Parts);
+
     template <size_t index = 0> auto &Get() {
         Unpack();
         return std::get<index>(parts_);
@@ -140,3 +140,8 @@ private:
     mutable X_Blob packed_;
     mutable bool damaged_ = false;
 };
+
+// The accessors of one part of the member "datenblob".
+#define PART(index, Name)                                      \
+    auto &Get##Name() { return datenblob.template Get<index>(); } \
+    const auto &Get##Name() const { return datenblob.template Get<index>(); }
