@@ -72,8 +72,7 @@ void Z_MultiLanguageText::StoreToArchive(Z_Archive &archive) const {
 void Z_MultiLanguageText::LoadFromArchive(Z_Archive &archive) {
     entries_.clear();
     for (int left = archive.LoadCount(); left > 0 && !archive.HasFailed(); --left) {
-        Entry entry;
+        Entry &entry = entries_.emplace_back();
         for (QString *text : {&entry.language, &entry.text, &entry.markup}) archive.Load(*text);
-        SetEntry(entry);
     }
 }
