@@ -1,10 +1,19 @@
 #include <QApplication>
+#include <QLocale>
+#include <QTemporaryDir>
 
 #include <gtest/gtest.h>
 
 int main(int argc, char **argv) {
+    // Settings and data of the tests are their own.
+    const QTemporaryDir home;
+    for (const char *name : {"XDG_CONFIG_HOME", "XDG_DATA_HOME", "XDG_RUNTIME_DIR"}) qputenv(name, home.path().toLocal8Bit());
     if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
     testing::InitGoogleTest(&argc, argv);
+
+    QCoreApplication::setOrganizationDomain(QStringLiteral("sarvelin"));
+    QCoreApplication::setApplicationName(QStringLiteral("sarvelin"));
     const QApplication application{argc, argv};
+    QLocale::setDefault(QLocale{QLocale::German});
     return RUN_ALL_TESTS();
 }

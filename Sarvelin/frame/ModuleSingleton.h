@@ -34,7 +34,10 @@ public:
         if (released && !managerReleases) Z_SingletonManager::UnRegisterSingleton(&Release, GetModuleKey(), released.get());
     }
 
-    static void Report(Z_Report &report) { Z_SingletonManager::WriteReport(report, instance_.get()); }
+    static void Report(Z_Report &report) {
+        const std::lock_guard lock{mutex_};
+        Z_SingletonManager::WriteReport(report, instance_.get());
+    }
 
 private:
     static inline std::mutex mutex_;

@@ -26,7 +26,9 @@ void Z_Archive::Store(const QRect &value) {
 void Z_Archive::Load(QRect &value) {
     int sides[4];
     for (int &side : sides) side = LoadInt32();
-    value = failed_ ? QRect{} : QRect{sides[0], sides[1], sides[2], sides[3]};
+    constexpr int widest = 1 << 24;
+    const bool damaged = failed_ || std::ranges::any_of(sides, [](int side) { return side < -widest || side > widest; });
+    value = damaged ? QRect{} : QRect{sides[0], sides[1], sides[2], sides[3]};
 }
 
 int Z_Archive::LoadCount() {

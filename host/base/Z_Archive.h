@@ -10,13 +10,14 @@
 #include <QString>
 #include <QtEndian>
 
+#include <algorithm>
 #include <cstring>
 
 class Z_Archive {
 public:
     Z_Archive() = default;
-    // Whoever knows the size in advance saves the growing.
-    explicit Z_Archive(int sizeHint) : bytes_{sizeHint, Qt::Uninitialized} {}
+    // Whoever knows the size saves the growing. It is a hint: one that came from outside must not order memory.
+    explicit Z_Archive(int sizeHint) : bytes_{std::clamp(sizeHint, 0, 1 << 20), Qt::Uninitialized} {}
     explicit Z_Archive(QByteArray bytes) : bytes_{std::move(bytes)}, end_{bytes_.size()} {}
 
     void StoreUByte(quint8 value) { Put(value); }

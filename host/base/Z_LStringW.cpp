@@ -5,8 +5,9 @@
 bool GetFloat(const QString &text, double &value) {
     bool valid = false;
     value = QString{text}.replace(u',', u'.').toDouble(&valid);
-    if (!valid || !std::isfinite(value)) value = 0.0;
-    return valid && std::isfinite(value);
+    valid = valid && std::isfinite(value);
+    if (!valid) value = 0.0;
+    return valid;
 }
 
 bool GetInt(const QString &text, int &value) {

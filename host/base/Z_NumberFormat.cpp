@@ -1,5 +1,6 @@
 #include "Z_NumberFormat.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace {
@@ -25,21 +26,45 @@ QString Z_NumberFormat::ToString(double value) const {
 }
 
 std::optional<double> Z_NumberFormat::ToDouble(const QString &text) const {
-    QString number = text.trimmed();
-    if (!symbol_.isEmpty() && number.endsWith(symbol_, Qt::CaseInsensitive)) number = number.chopped(symbol_.size()).trimmed();
+    const auto typed = Read(text);
+    return typed && typed->complete ? std::optional{typed->value} : std::nullopt;
+}
 
-    if (thousandSeparator_.isNull()) {
-        number.replace(u',', u'.');
-    } else {
-        const QStringList parts = number.split(decimalSeparator_);
-        QStringList groups = parts[0].split(thousandSeparator_);
-        for (qsizetype i = 1; i < groups.size(); ++i)
-            if (groups[i].size() != groupSize) return {};
-        number = groups.join(QString{});
-        if (parts.size() > 1) number += u'.' + parts.mid(1).join(u'.');
+std::optional<Z_TypedNumber> Z_NumberFormat::Read(const QString &text) const {
+    const QString trimmed = text.trimmed();
+    qsizetype symbolSize = symbol_.size();
+    while (!trimmed.endsWith(QStringView{symbol_}.left(symbolSize), Qt::CaseInsensitive)) --symbolSize;
+
+    const bool grouping = !thousandSeparator_.isNull();
+    QString number; // with a point, whatever the language
+    int digits = 0; // since the last separator
+    bool grouped = false, fraction = false;
+    const auto groupIsWhole = [&] { return !grouped || digits == groupSize; };
+    for (const QChar c : trimmed.chopped(symbolSize).trimmed()) {
+        if (c >= u'0' && c <= u'9') {
+            number += c;
+            ++digits;
+        } else if ((c == u'-' || c == u'+') && number.isEmpty()) {
+            number += c;
+        } else if (grouping && c == thousandSeparator_ && !fraction) {
+            if (!groupIsWhole() || digits == 0 || digits > groupSize) return {};
+            grouped = true;
+            digits = 0;
+        } else if ((c == decimalSeparator_ || (!grouping && (c == u',' || c == u'.'))) && !fraction && groupIsWhole()) {
+            number += u'.';
+            fraction = true;
+            digits = 0;
+        } else {
+            return {};
+        }
     }
-    bool valid = false;
-    const double value = number.toDouble(&valid);
-    if (!valid || !std::isfinite(value) || number.contains(u'e', Qt::CaseInsensitive)) return {};
-    return value;
+
+    Z_TypedNumber typed;
+    typed.value = number.toDouble();
+    if (!std::isfinite(typed.value)) return {};
+    typed.decimals = fraction ? digits : 0;
+    typed.negative = number.startsWith(u'-');
+    const bool hasDigits = std::ranges::any_of(number, [](QChar c) { return c.isDigit(); });
+    typed.complete = hasDigits && (fraction || groupIsWhole()) && (symbolSize == 0 || symbolSize == symbol_.size());
+    return typed;
 }

@@ -7,6 +7,15 @@
 
 #include <optional>
 
+// What somebody has typed so far.
+struct Z_TypedNumber {
+    double value = 0.0;
+    int decimals = 0;
+    bool negative = false;
+    // False for a sign alone, half a group or half a symbol: more may make it a number.
+    bool complete = false;
+};
+
 class Z_NumberFormat {
 public:
     explicit Z_NumberFormat(QString symbol = {}, int decimals = 2) : symbol_{std::move(symbol)}, decimals_{decimals} {}
@@ -24,6 +33,8 @@ public:
     // With or without symbol and grouping; nothing for a text that is no amount. Without grouping "," and "."
     // are both the decimal separator.
     std::optional<double> ToDouble(const QString &text) const;
+    // Nothing for a text that can't become a number.
+    std::optional<Z_TypedNumber> Read(const QString &text) const;
 
 private:
     QString symbol_;

@@ -2,6 +2,7 @@
 // to one element as long as a dialog is open. Copying the list copies the elements.
 #pragma once
 
+#include <algorithm>
 #include <memory>
 #include <ranges>
 #include <vector>

@@ -21,7 +21,8 @@ State Z_StringValidator::Check(const QString &text) const {
 }
 
 State Z_KeyValidator::Check(const QString &text) const {
-    const bool forbidden = std::ranges::any_of(text, [](QChar c) { return c < u' ' || c == u'|' || c == u'\\'; });
+    const bool forbidden = std::ranges::any_of(
+        text, [](QChar c) { return c.category() == QChar::Other_Control || c == u'|' || c == u'\\'; });
     return forbidden || text.size() > maxLength_ ? State::Impossible : State::Valid;
 }
 
@@ -35,13 +36,10 @@ State Z_IntValidator::Check(const QString &text) const {
 }
 
 State Z_NumberValidator::Check(const QString &text) const {
-    QString number = text.trimmed();
-    if (number.isEmpty()) return State::Valid;
-    if (number == u"-") return lowest_ < 0.0 ? State::Unfinished : State::Impossible;
-    const auto value = format_->ToDouble(number);
-    if (!value) return State::Impossible;
-    if (number.endsWith(format_->GetSymbol())) number.chop(format_->GetSymbol().size());
-    const qsizetype separator = number.trimmed().lastIndexOf(format_->GetDecimalSeparator());
-    if (separator >= 0 && number.trimmed().size() - separator - 1 > format_->GetNbrOfDecimals()) return State::Impossible;
-    return InRange(*value, lowest_, highest_);
+    if (text.trimmed().isEmpty()) return State::Valid;
+    const auto typed = format_->Read(text);
+    if (!typed || typed->decimals > format_->GetNbrOfDecimals()) return State::Impossible;
+    if (typed->negative && lowest_ >= 0.0) return State::Impossible;
+    const State state = InRange(typed->value, lowest_, highest_);
+    return state == State::Valid && !typed->complete ? State::Unfinished : state;
 }

@@ -3,7 +3,6 @@
 #include <QLocale>
 
 #include <algorithm>
-#include <limits>
 
 namespace {
 
@@ -52,7 +51,11 @@ double Z_ExchangeValue::GetDoubleValue() const {
     return std::visit(
         []<class T>(const T &value) -> double {
             using Plain = typename T::Plain;
-            if constexpr (std::same_as<Plain, QString>) return value.Get().toDouble();
+            if constexpr (std::same_as<Plain, QString>) {
+                double number = 0.0;
+                GetFloat(value.Get(), number);
+                return number;
+            }
             else if constexpr (std::same_as<Plain, QByteArray>) return 0.0;
             else if constexpr (std::same_as<Plain, Z_ID>) return double(value.Get().ToInt64());
             else if constexpr (std::same_as<Plain, Z_Currency>) return value.Get().ToDouble();
@@ -86,6 +89,16 @@ Z_ExchangeItemClass &Z_ExchangeItemSequence::AddRecord(const QString &name) {
 
 const Z_ExchangeItemClass *Z_ExchangeItemSequence::GetItemClassByIdx(int index) const {
     return As<const Z_ExchangeItemClass>(GetItemByIdx(index));
+}
+
+Z_ExchangeItemClass &Z_ExchangeStringKeySequence::AddItem(const QString &key, std::unique_ptr<Z_ExchangeItemClass> record) {
+    const auto place = less_ ? std::upper_bound(keys_.cbegin(), keys_.cend(), key, less_) - keys_.cbegin() : keys_.size();
+    keys_.insert(place, key);
+    return static_cast<Z_ExchangeItemClass &>(**items_.insert(items_.begin() + place, std::move(record)));
+}
+
+Z_ExchangeItemClass &Z_ExchangeStringKeySequence::AddRecord(const QString &key, const QString &name) {
+    return AddItem(key, std::make_unique<Z_ExchangeItemClass>(name));
 }
 
 Z_ExchangeItemClass::Z_ExchangeItemClass(const Z_ExchangeItemClass &other)

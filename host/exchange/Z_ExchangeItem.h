@@ -5,7 +5,9 @@
 #include "base/X_Value.h"
 #include "base/Z_LStringW.h"
 
+#include <functional>
 #include <memory>
+#include <utility>
 #include <variant>
 #include <vector>
 
@@ -47,7 +49,8 @@ public:
 
     template <class T> void Set(T &&value) {
         using Plain = std::remove_cvref_t<T>;
-        if constexpr (std::convertible_to<T, QString>) content_ = X_String{QString{std::forward<T>(value)}};
+        if constexpr (std::same_as<Plain, QByteArray>) content_ = X_Blob{std::forward<T>(value)};
+        else if constexpr (std::convertible_to<T, QString>) content_ = X_String{QString{std::forward<T>(value)}};
         else if constexpr (std::is_enum_v<Plain>) content_ = X_Int32{int(value)};
         else if constexpr (requires { typename Plain::Plain; }) content_ = std::forward<T>(value);
         else content_ = X_Value<Plain>{std::forward<T>(value)};
@@ -60,20 +63,34 @@ public:
     // Reading as another type converts where that makes sense, else gives the empty value.
     QString GetStringValue() const;
     double GetDoubleValue() const;
-    int GetInt32Value() const { return int(GetWhole()); }
-    qint16 GetInt16Value() const { return qint16(GetWhole()); }
+    int GetInt32Value() const { return GetWholeAs<int>(); }
+    qint16 GetInt16Value() const { return GetWholeAs<qint16>(); }
     bool GetBoolValue() const { return GetWhole() != 0; }
     Z_ID GetZidValue() const { return Z_ID{GetWhole()}; }
     Z_Currency GetCurrencyValue() const { return Z_Currency{GetDoubleValue()}; }
     X_Blob GetBlobValue() const;
 
+    template <class T> T Get() const {
+        if constexpr (std::same_as<T, QString>) return GetStringValue();
+        else if constexpr (std::same_as<T, double>) return GetDoubleValue();
+        else if constexpr (std::same_as<T, bool>) return GetBoolValue();
+        else if constexpr (std::same_as<T, Z_ID>) return GetZidValue();
+        else if constexpr (std::same_as<T, Z_Currency>) return GetCurrencyValue();
+        else if constexpr (std::same_as<T, QByteArray>) return GetBlobValue().Get();
+        else return GetWholeAs<T>();
+    }
+
 private:
     qint64 GetWhole() const;
+    template <std::integral T> T GetWholeAs() const {
+        const qint64 whole = GetWhole();
+        return std::in_range<T>(whole) ? T(whole) : T{};
+    }
 
     Content content_;
 };
 
-class Z_ExchangeItemSequence final : public Z_ExchangeItem {
+class Z_ExchangeItemSequence : public Z_ExchangeItem {
 public:
     using Z_ExchangeItem::Z_ExchangeItem;
     Z_ExchangeItemSequence(const Z_ExchangeItemSequence &other);
@@ -94,8 +111,27 @@ public:
     }
     const Z_ExchangeItemClass *GetItemClassByIdx(int index) const;
 
-private:
+protected:
     std::vector<std::unique_ptr<Z_ExchangeItem>> items_;
+};
+
+// Its records are filed under text keys; equal keys are all kept.
+class Z_ExchangeStringKeySequence final : public Z_ExchangeItemSequence {
+public:
+    using Less = std::function<bool(const QString &, const QString &)>;
+
+    // In the order of the keys; without a comparator in the order of entry.
+    explicit Z_ExchangeStringKeySequence(QString name, Less less = {}) : Z_ExchangeItemSequence{std::move(name)}, less_{std::move(less)} {}
+
+    std::unique_ptr<Z_ExchangeItem> CreateCopy() const override { return std::make_unique<Z_ExchangeStringKeySequence>(*this); }
+
+    Z_ExchangeItemClass &AddItem(const QString &key, std::unique_ptr<Z_ExchangeItemClass> record);
+    Z_ExchangeItemClass &AddRecord(const QString &key, const QString &name);
+    QString GetKeyByIdx(int index) const { return keys_.value(index); }
+
+private:
+    Less less_;
+    QStringList keys_;
 };
 
 class Z_ExchangeItemClass final : public Z_ExchangeItem {
@@ -116,6 +152,9 @@ public:
     }
     Z_ExchangeItemClass &AddRecord(const QString &name) { return AddItem(std::make_unique<Z_ExchangeItemClass>(name)); }
     Z_ExchangeItemSequence &AddList(const QString &name) { return AddItem(std::make_unique<Z_ExchangeItemSequence>(name)); }
+    Z_ExchangeStringKeySequence &AddKeyedList(const QString &name, Z_ExchangeStringKeySequence::Less less = {}) {
+        return AddItem(std::make_unique<Z_ExchangeStringKeySequence>(name, std::move(less)));
+    }
 
     // The version of the record, kept beside its children; 0 for none.
     void AddVersionEntry(int version) { version_ = version; }
@@ -127,6 +166,12 @@ public:
     const Z_ExchangeValue *GetItemValue(QStringView name) const;
     // The same, but null also for a null value.
     const Z_ExchangeValue *GetItemValueNotNull(QStringView name) const;
+    // Writes that value into the target; without one the target stays as it was, and the answer is false.
+    template <class T> bool Read(QStringView name, T &target) const {
+        const Z_ExchangeValue *const value = GetItemValueNotNull(name);
+        if (value) target = value->Get<T>();
+        return value != nullptr;
+    }
     const std::vector<std::unique_ptr<Z_ExchangeItem>> &GetItems() const { return items_; }
 
 private:

@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <iterator>
+#include <optional>
 
 namespace {
 
@@ -33,15 +34,17 @@ void WriteText(QXmlStreamWriter &xml, const QString &text) {
     xml.writeCharacters(text.mid(from));
 }
 
-void Write(QXmlStreamWriter &xml, const Z_ExchangeItem &item) {
+void Write(QXmlStreamWriter &xml, const Z_ExchangeItem &item, const std::optional<QString> &key = {}) {
     xml.writeStartElement(item.GetName());
+    if (key) xml.writeAttribute(u"key"_s, Allowed(*key));
     if (const auto *value = item.GetExchangeValue()) {
         xml.writeAttribute(u"type"_s, QString::fromUtf16(typeNames[value->GetContent().index()]));
         if (value->IsNull()) xml.writeAttribute(u"null"_s, u"true"_s);
         else WriteText(xml, Allowed(value->GetStringValue()));
     } else if (const auto *list = item.GetExchangeItemSequence()) {
-        xml.writeAttribute(u"list"_s, u"plain"_s);
-        for (int i = 0; i < list->GetCount(); ++i) Write(xml, *list->GetItemByIdx(i));
+        const auto *const keyed = dynamic_cast<const Z_ExchangeStringKeySequence *>(list);
+        xml.writeAttribute(u"list"_s, keyed ? u"keyed"_s : u"plain"_s);
+        for (int i = 0; i < list->GetCount(); ++i) Write(xml, *list->GetItemByIdx(i), keyed ? std::optional{keyed->GetKeyByIdx(i)} : std::nullopt);
     } else if (const auto *record = item.GetExchangeItemClass()) {
         if (record->GetVersionEntry()) xml.writeAttribute(u"version"_s, QString::number(record->GetVersionEntry()));
         for (const auto &child : record->GetItems()) Write(xml, *child);
@@ -51,15 +54,11 @@ void Write(QXmlStreamWriter &xml, const Z_ExchangeItem &item) {
 
 template <size_t index> Z_ExchangeValue::Content ContentFrom(const QString &text) {
     using Value = std::variant_alternative_t<index, Z_ExchangeValue::Content>;
-    const Z_ExchangeValue read{QString{}, text};
-    if constexpr (std::same_as<Value, X_String>) return X_String{text};
-    else if constexpr (std::same_as<Value, X_Int32>) return X_Int32{read.GetInt32Value()};
-    else if constexpr (std::same_as<Value, X_Double>) return X_Double{read.GetDoubleValue()};
-    else if constexpr (std::same_as<Value, X_Bool>) return X_Bool{read.GetBoolValue()};
-    else if constexpr (std::same_as<Value, X_Id>) return X_Id{read.GetZidValue()};
-    else if constexpr (std::same_as<Value, X_Int16>) return X_Int16{read.GetInt16Value()};
-    else if constexpr (std::same_as<Value, X_Currency>) return X_Currency{read.GetCurrencyValue()};
-    else return X_Blob{QByteArray::fromBase64(text.toLatin1())};
+    if constexpr (std::same_as<Value, X_Blob>) {
+        // Half of some bytes is worse than none: a reader keeps what it has no value for.
+        const auto bytes = QByteArray::fromBase64Encoding(text.toLatin1(), QByteArray::AbortOnBase64DecodingErrors);
+        return bytes ? X_Blob{*bytes} : X_Blob{};
+    } else return Value{Z_ExchangeValue{QString{}, text}.Get<typename Value::Plain>()};
 }
 
 template <size_t... index> Z_ExchangeValue::Content ContentFrom(size_t type, const QString *text, std::index_sequence<index...>) {
@@ -83,6 +82,17 @@ std::unique_ptr<Z_ExchangeItem> Read(QXmlStreamReader &xml, int depth) {
         constexpr std::make_index_sequence<std::size(typeNames)> all;
         value->SetContent(ContentFrom(size_t(type - typeNames), isNull ? nullptr : &text, all));
         return value;
+    }
+    if (attributes.value(u"list"_s) == u"keyed") {
+        auto list = std::make_unique<Z_ExchangeStringKeySequence>(name);
+        while (xml.readNextStartElement()) {
+            const QString key = xml.attributes().value(u"key"_s).toString();
+            auto item = Read(xml, depth + 1);
+            auto *const record = item->GetExchangeItemClass();
+            if (!record) xml.raiseError(u"a keyed list holds records"_s);
+            else list->AddItem(key, (item.release(), std::unique_ptr<Z_ExchangeItemClass>{record}));
+        }
+        return list;
     }
     if (attributes.hasAttribute(u"list"_s)) {
         auto list = std::make_unique<Z_ExchangeItemSequence>(name);

@@ -6,6 +6,8 @@
 #include "data/Z_DataContainer.h"
 #include "exchange/Z_ExchangeItem.h"
 
+#include <atomic>
+
 class IWorkSpace;
 
 struct Z_ModuleInfo {
@@ -32,6 +34,7 @@ public:
 class Z_ForeignServiceProviderBase : public IForeignServiceProvider {
 public:
     bool IsInitialised() const override { return initialised_; }
+    using IForeignServiceProvider::Init;
     bool Init(const QString &callerName, IWorkSpace *workspace, Z_Error &error) final;
     std::unique_ptr<Z_ExchangeItemClass> FillExchangeContainer(const QString &name, const Z_ExchangeItemClass &arguments,
                                                                Z_Error *error) final;
@@ -44,7 +47,7 @@ protected:
     virtual bool TakeExchangeContainerImp(const QString &, const Z_ExchangeItemClass &, Z_Error *) { return true; }
 
 private:
-    bool initialised_ = false;
+    std::atomic<bool> initialised_ = false;
 };
 
 // The neighbours of this process: anything can register a provider under a module's name.

@@ -40,9 +40,12 @@ void Z_SingletonManager::ReleaseAll() {
 }
 
 Z_Report Z_SingletonManager::GetReport() {
-    const std::lock_guard lock{mutex};
+    const auto registered = [] {
+        const std::lock_guard lock{mutex};
+        return entries;
+    }();
     Z_Report report;
-    for (const Entry &entry : entries) entry.report(report);
+    for (const Entry &entry : registered) entry.report(report);
     return report;
 }
 

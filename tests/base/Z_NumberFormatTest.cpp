@@ -1,0 +1,116 @@
+#include "base/Z_NumberFormat.h"
+
+#include "base/Z_Validator.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// As for prices of a client who groups: 1.234,50 €
+Z_CurrencyFormat Grouping() {
+    Z_CurrencyFormat format{u"€"_s, 2};
+    format.SetThousandSeparator(u'.');
+    return format;
+}
+
+} // namespace
+
+TEST(NumberFormat, ShowsSignNumberAndSymbol) {
+    const struct {
+        Z_NumberFormat format;
+        double value;
+        QString text;
+    } cases[] = {
+        {Z_UnitFormat{u"m"_s}, -1, u"-1,00 m"_s},
+        {Z_UnitFormat{{}, 3}, 0.5, u"0,500"_s},
+        {Z_UnitFormat{u"Stck"_s, 0}, 1234567, u"1234567 Stck"_s},
+        {Z_UnitFormat{u"mm"_s}, -0.001, u"0,00 mm"_s},
+        {Grouping(), 999.999, u"1.000,00 €"_s},
+        {Grouping(), -1234567.5, u"-1.234.567,50 €"_s},
+        {Grouping(), -123, u"-123,00 €"_s},
+    };
+    for (const auto &[format, value, text] : cases) {
+        EXPECT_EQ(format.ToString(value), text);
+        EXPECT_NEAR(format.ToDouble(text).value_or(-99), value, 0.5 * std::pow(0.1, format.GetNbrOfDecimals()));
+    }
+}
+
+TEST(NumberFormat, ReadsNoOtherNumberThanWasTyped) {
+    const Z_UnitFormat metre{u"m"_s};
+    const auto none = std::optional<double>{};
+    const struct {
+        QString text;
+        std::optional<double> plain, grouping;
+    } cases[] = {
+        {u"12.5"_s, 12.5, none},
+        {u"12,5"_s, 12.5, 12.5},
+        {u" -12,50 "_s, -12.5, -12.5},
+        {u"1.234,50"_s, none, 1234.5},
+        {u"1.234.567"_s, none, 1234567},
+        {u"1234.567"_s, 1234.567, none},
+        {u".500"_s, 0.5, none},
+        {u"1.23"_s, 1.23, none},
+        {u"1,2,3"_s, none, none},
+        {u"1,234.5"_s, none, none},
+        {u"5,"_s, 5, 5},
+        {u"1e3"_s, none, none},
+        {u"inf"_s, none, none},
+        {u"-"_s, none, none},
+        {u""_s, none, none},
+        {u"zwölf"_s, none, none},
+    };
+    for (const auto &[text, plain, grouping] : cases) {
+        EXPECT_EQ(metre.ToDouble(text), plain) << text.toStdString();
+        EXPECT_EQ(Grouping().ToDouble(text), grouping) << text.toStdString();
+    }
+    EXPECT_EQ(metre.ToDouble(u"2,5M"_s), 2.5);
+    EXPECT_EQ(metre.ToDouble(u"2,5 mm"_s), none);
+}
+
+TEST(Validators, RefuseOnlyWhatCannotBecomeValid) {
+    using enum IValidator::State;
+    const Z_UnitFormat millimetre{u"mm"_s}, number{{}, 2};
+    const Z_CurrencyFormat price = Grouping();
+    const Z_NumberValidator length{millimetre}, factor{number, 0.01, 999.99}, discount{number, -99.99, 99.99}, amount{price};
+    const Z_IntValidator count{1, 9}, any{-2147483647, 2147483647};
+    const Z_KeyValidator key{5};
+    const Z_StringValidator text{u"|"_s};
+    const struct {
+        const IValidator &validator;
+        QString text;
+        IValidator::State state;
+    } cases[] = {
+        {length, u""_s, Valid},
+        {length, u"-"_s, Unfinished},
+        {length, u","_s, Unfinished},
+        {length, u"12,5 m"_s, Unfinished}, // on the way to "mm", or back from it
+        {length, u"12,5 mm"_s, Valid},
+        {length, u"12,5 mx"_s, Impossible},
+        {length, u"12,345"_s, Impossible},
+        {length, u"12.345"_s, Impossible},
+        {length, u"12,3,4"_s, Impossible},
+        {length, u"1a"_s, Impossible},
+        {factor, u"0"_s, Unfinished},
+        {factor, u"0,01"_s, Valid},
+        {factor, u"-"_s, Impossible},
+        {factor, u"1000"_s, Impossible},
+        {discount, u"-99,99"_s, Valid},
+        {discount, u"-100"_s, Impossible},
+        {amount, u"1.2"_s, Unfinished},
+        {amount, u"1.234"_s, Valid},
+        {count, u"0"_s, Unfinished},
+        {count, u"10"_s, Impossible},
+        {count, u"-"_s, Impossible},
+        {count, u"1,5"_s, Impossible},
+        {any, u"-2147483647"_s, Valid},
+        {any, u"99999999999999999999"_s, Impossible},
+        {key, u"Ä1/é"_s, Valid},
+        {key, u"123456"_s, Impossible},
+        {key, u"a\\b"_s, Impossible},
+        {key, u"a|b"_s, Impossible},
+        {key, u"a\tb"_s, Impossible},
+        {text, u"a\\b"_s, Valid},
+        {text, u"a|b"_s, Impossible},
+    };
+    for (const auto &[validator, typed, state] : cases) EXPECT_EQ(int(validator.Check(typed)), int(state)) << typed.toStdString();
+}

@@ -1,0 +1,118 @@
+#include "exchange/Z_XMLDOMDocument.h"
+
+#include <QFile>
+#include <QTemporaryDir>
+
+#include <gtest/gtest.h>
+
+#include <limits>
+
+namespace {
+
+std::unique_ptr<Z_ExchangeItem> Parse(const QByteArray &text, Z_Error &error = NoError()) {
+    return CreateFromXML(Z_XMLDOMDocument{text}, error);
+}
+
+Z_ExchangeItemClass EveryKind() {
+    Z_ExchangeItemClass record{u"antwort"_s};
+    record.AddVersionEntry(3);
+    record.Add(u"blanks"_s, u"  two, and a tab\t "_s);
+    record.Add(u"only_blank"_s, u" "_s);
+    record.Add(u"lines"_s, u"a\nb\r\nc\rd\n"_s);
+    record.Add(u"umlauts"_s, u"Größe <&> \"\U0001F4CF\""_s);
+    record.Add(u"empty"_s, QString{});
+    record.Add(u"null_text"_s, X_String{});
+    record.Add(u"null_number"_s, X_Double{});
+    record.Add(u"int"_s, std::numeric_limits<int>::min());
+    record.Add(u"short"_s, qint16{-7});
+    record.Add(u"double"_s, 0.1 + 0.2);
+    record.Add(u"tiny"_s, std::numeric_limits<double>::denorm_min());
+    record.Add(u"bool"_s, true);
+    record.Add(u"currency"_s, Z_Currency{-12.3456});
+    record.Add(u"id"_s, Z_ID{std::numeric_limits<qint64>::max()});
+    record.Add(u"blob"_s, QByteArray{"\0\1\xff", 3});
+    record.Add(u"empty_blob"_s, QByteArray{});
+    record.AddRecord(u"empty_record"_s);
+    record.AddList(u"empty_list"_s);
+    auto &list = record.AddList(u"list"_s);
+    list.AddItem(std::make_unique<Z_ExchangeValue>(u"v"_s, 1));
+    list.AddRecord(u"r"_s).Add(u"same"_s, 1);
+    list.AddRecord(u"r"_s).Add(u"same"_s, 2);
+    record.AddKeyedList(u"keyed"_s).AddRecord(u"Ä \"b\"\n&"_s, u"r"_s).AddVersionEntry(1);
+    return record;
+}
+
+// Two items with everything below them.
+void ExpectEqual(const Z_ExchangeItem &a, const Z_ExchangeItem &b) {
+    SCOPED_TRACE(a.GetName().toStdString());
+    ASSERT_EQ(a.GetName(), b.GetName());
+    ASSERT_TRUE(typeid(a) == typeid(b));
+    if (const auto *value = a.GetExchangeValue()) {
+        EXPECT_TRUE(value->GetContent() == b.GetExchangeValue()->GetContent()) << b.GetExchangeValue()->GetStringValue().toStdString();
+    } else if (const auto *list = a.GetExchangeItemSequence()) {
+        const auto *const other = b.GetExchangeItemSequence();
+        ASSERT_EQ(list->GetCount(), other->GetCount());
+        for (int i = 0; i < list->GetCount(); ++i) ExpectEqual(*list->GetItemByIdx(i), *other->GetItemByIdx(i));
+        const auto *const keyed = dynamic_cast<const Z_ExchangeStringKeySequence *>(list);
+        for (int i = 0; keyed && i < list->GetCount(); ++i)
+            EXPECT_EQ(keyed->GetKeyByIdx(i), static_cast<const Z_ExchangeStringKeySequence *>(other)->GetKeyByIdx(i));
+    } else {
+        const auto *const record = a.GetExchangeItemClass(), *const other = b.GetExchangeItemClass();
+        EXPECT_EQ(record->GetVersionEntry(), other->GetVersionEntry());
+        ASSERT_EQ(record->GetItems().size(), other->GetItems().size());
+        for (size_t i = 0; i < record->GetItems().size(); ++i) ExpectEqual(*record->GetItems()[i], *other->GetItems()[i]);
+    }
+}
+
+} // namespace
+
+TEST(Xml, GivesBackWhatWasWritten) {
+    const auto record = EveryKind();
+    Z_Error error;
+    const auto read = Parse(ToXML(record).GetText(), error);
+    ASSERT_NE(read, nullptr) << error.GetDetails().join(u'\n').toStdString();
+    ExpectEqual(record, *read);
+}
+
+TEST(Xml, ATextThatStopsAnywhereIsACleanError) {
+    const QByteArray whole = ToXML(EveryKind()).GetText().trimmed();
+    for (qsizetype size = 0; size < whole.size(); ++size) {
+        Z_Error error;
+        ASSERT_EQ(Parse(whole.left(size), error), nullptr) << size;
+        ASSERT_FALSE(error.IsEmpty()) << size;
+    }
+}
+
+TEST(Xml, RefusesWhatIsNoExchangeRecord) {
+    const QByteArray deep = QByteArray{"<a>"}.repeated(100'000);
+    for (const QByteArray &text : {
+             QByteArray{"<!DOCTYPE a [<!ENTITY e SYSTEM \"file:///etc/passwd\">]><a type=\"string\">&e;</a>"},
+             QByteArray{"<!DOCTYPE a><a/>"},
+             QByteArray{"<a type=\"date\">1</a>"},
+             QByteArray{"<a type=\"string\">x<b/></a>"},
+             QByteArray{"<a list=\"keyed\"><b type=\"int32\">1</b></a>"},
+             QByteArray{"<a/><b/>"},
+             QByteArray{"no xml"},
+             deep,
+         }) {
+        Z_Error error;
+        EXPECT_EQ(Parse(text, error), nullptr) << text.left(60).constData();
+        EXPECT_FALSE(error.IsEmpty()) << text.left(60).constData();
+    }
+    // Half of some bytes is none.
+    EXPECT_TRUE(Parse("<a type=\"blob\">AQ*AAA</a>")->GetExchangeValue()->IsNull());
+}
+
+TEST(Xml, AFileIsReplacedWholeOrNotAtAll) {
+    const QTemporaryDir folder;
+    const QString path = folder.filePath(u"Größe.xml"_s);
+    Z_Error error;
+    ASSERT_TRUE(ToXML(EveryKind()).Save(path, error));
+    EXPECT_FALSE(ToXML(EveryKind()).Save(folder.filePath(u"missing/a.xml"_s), error));
+    EXPECT_FALSE(error.IsEmpty());
+
+    Z_XMLDOMDocument document;
+    ASSERT_TRUE(document.Load(path, error));
+    ExpectEqual(EveryKind(), *CreateFromXML(document, error));
+    EXPECT_FALSE(document.Load(folder.filePath(u"missing.xml"_s), error));
+}
