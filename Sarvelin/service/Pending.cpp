@@ -24,16 +24,9 @@ Answer ZSarvelinService::FillMaterialbezugPanzersystem(ServiceContext &) { retur
 Answer ZSarvelinService::FillMaterialbezugFuehrungsdaten(ServiceContext &) { return nullptr; }
 Answer ZSarvelinService::FillHerstellerByProfilnr(ServiceContext &) { return nullptr; }
 
-Answer S1_RollladenSystem(ServiceContext &) { return nullptr; }
-Answer S5_AnschlussOben(ServiceContext &) { return nullptr; }
-Answer S6_AnschlussUnten(ServiceContext &) { return nullptr; }
-Answer S7_KastenprofileKasten(ServiceContext &) { return nullptr; }
-Answer S8_PanzerprofileKasten(ServiceContext &) { return nullptr; }
 Answer S9_ProfilAusfuehrung(ServiceContext &) { return nullptr; }
 Answer S10_RollladenleisteHolz(ServiceContext &) { return nullptr; }
 Answer S11_RollladenProfil(ServiceContext &) { return nullptr; }
 Answer S12_AusfuehrungsnummerZusatzprofil(ServiceContext &) { return nullptr; }
 Answer S13_RGBKastenfarbe(ServiceContext &) { return nullptr; }
-Answer S20_F1RollladenSystem(ServiceContext &) { return nullptr; }
-Answer S21_F1Anschluss(int, ServiceContext &) { return nullptr; }
 Answer S23_F1Rollladenprofil(ServiceContext &) { return nullptr; }
