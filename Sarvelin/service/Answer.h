@@ -33,10 +33,10 @@ template <class Function, class T> decltype(auto) Ask(const Function &function, 
     else return std::invoke(function, object);
 }
 
-// Every element of the table adds to the record in turn.
-template <class T, class... Lines>
-void AddFields(Z_ExchangeItemClass &record, const T &object, const std::tuple<Lines...> &table, ServiceContext &context) {
-    std::apply([&](const auto &...line) { (line(record, object, context), ...); }, table);
+// Every line of the table adds to the record in turn. A single line is a table, too.
+template <class T, class Table> void AddFields(Z_ExchangeItemClass &record, const T &object, const Table &table, ServiceContext &context) {
+    if constexpr (std::invocable<const Table &, Z_ExchangeItemClass &, const T &, ServiceContext &>) table(record, object, context);
+    else std::apply([&](const auto &...line) { (line(record, object, context), ...); }, table);
 }
 
 // A value: a member of the object, what a function says of it, or always the same.
@@ -93,11 +93,13 @@ inline constexpr Field drucktext2{
 
 } // namespace Fields
 
-// The record of what was asked for but is not there.
-inline void AddNotFound(Z_ExchangeItemClass &record, const QString &kurzbez) {
-    record.Add(u"exist"_s, 0);
+// The record of an object of which no more is said than its short name, or than that it is not there.
+inline void AddExist(Z_ExchangeItemClass &record, int found, const QString &kurzbez) {
+    record.Add(u"exist"_s, found);
     record.Add(u"kurzbez"_s, kurzbez);
 }
+inline void AddFound(Z_ExchangeItemClass &record, const QString &kurzbez) { AddExist(record, 1, kurzbez); }
+inline void AddNotFound(Z_ExchangeItemClass &record, const QString &kurzbez) { AddExist(record, 0, kurzbez); }
 
 // The answer of a request for one object: its record, or that it is not there.
 template <class T, class Table>

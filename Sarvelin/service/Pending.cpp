@@ -13,13 +13,6 @@ Answer ZSarvelinService::FillTaProfilBezeichnung(ServiceContext &) { return null
 Answer ZSarvelinService::FillUpgradeRollladenleistenHolz(ServiceContext &) { return nullptr; }
 Answer ZSarvelinService::FillExportAufmassData(ServiceContext &) { return nullptr; }
 
-Answer S1_RollladenSystem(ServiceContext &) { return nullptr; }
-Answer S5_AnschlussOben(ServiceContext &) { return nullptr; }
-Answer S6_AnschlussUnten(ServiceContext &) { return nullptr; }
-Answer S7_KastenprofileKasten(ServiceContext &) { return nullptr; }
-Answer S8_PanzerprofileKasten(ServiceContext &) { return nullptr; }
 Answer S9_ProfilAusfuehrung(ServiceContext &) { return nullptr; }
 Answer S12_AusfuehrungsnummerZusatzprofil(ServiceContext &) { return nullptr; }
 Answer S13_RGBKastenfarbe(ServiceContext &) { return nullptr; }
-Answer S20_F1RollladenSystem(ServiceContext &) { return nullptr; }
-Answer S21_F1Anschluss(int, ServiceContext &) { return nullptr; }
