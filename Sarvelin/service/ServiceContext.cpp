@@ -3,7 +3,7 @@
 #include "module/Z_Settings.h"
 
 ServiceContext::ServiceContext(IWorkSpace &workspace, const Z_ExchangeItemClass &arguments)
-    : workspace_{workspace}, arguments_{arguments}, sprache_{ZGetSettings().GetSystemSetting().GetLanguageKey()},
+    : ObjectCache{workspace}, arguments_{arguments}, sprache_{ZGetSettings().GetSystemSetting().GetLanguageKey()},
       sprache2_{Arg(u"sprache")} {}
 
 QString ServiceContext::ArgAusfNr() const {
