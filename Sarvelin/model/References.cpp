@@ -1,0 +1,115 @@
+#include "References.h"
+
+#include "Auswahl.h"
+#include "Z_Sarvel_BedienSystem.h"
+#include "Z_Sarvel_KastenSystem.h"
+#include "Z_Sarvel_PanzerSystem.h"
+#include "Z_Sarvel_ProfileAllg.h"
+#include "Z_Sarvel_RollladenSystem.h"
+
+#include <string_view>
+#include <utility>
+
+namespace {
+
+QString TextOf(const char *key) { return *key ? ZGetText(QString::fromLatin1(key)) : QString{}; }
+
+// What the rails of the guides and the profiles of a top connection are.
+Reference::Target RailTarget(int materialbezug) {
+    switch (materialbezug) {
+    case Z_FuehrungsDaten::Leisten: return Reference::RollladenleistenHolz;
+    case Z_FuehrungsDaten::Profile: return Reference::ProfileAllg;
+    default: return Reference::None;
+    }
+}
+
+} // namespace
+
+QString Reference::GetPlaceText() const {
+    QStringList parts;
+    if (elementKey) parts << TextOf(elementKey) + u": "_s + element;
+    QStringList places;
+    for (const char *key : placeKeys)
+        if (key) places << TextOf(key);
+    if (!places.isEmpty()) parts << places.join(u'/');
+    if (useKey) parts << TextOf("ZST_VERWENDUNG") + u": "_s + TextOf(useKey);
+    return parts.join(u" / "_s);
+}
+
+Reference::Target References::TargetOf(const char *columnKey) {
+    static constexpr std::pair<std::string_view, Reference::Target> targets[]{
+        {"hersteller_id", Reference::Hersteller},
+        {"profil_id", Reference::ProfileAllg},
+        {"ausfuehrung_id", Reference::AusfTabelle},
+        {"rabattgruppe_id", Reference::Rabattgruppe},
+        {"ausfgruppe_id", Reference::AusfGruppe},
+        {"ausfprofil_id", Reference::AusfPalette},
+        {"ausfzusatzprofil_id", Reference::AusfTabelle}};
+    for (const auto &[key, target] : targets)
+        if (key == columnKey) return target;
+    return Reference::None;
+}
+
+void References::VisitParts(Z_Sarvel_BedienSystem &system, const ReferenceVisitor &visit) {
+    for (Z_Bedienung &bedienung : system.GetBedienungListe())
+        visit({bedienung.kastenprofil, Reference::ProfileAllg, &bedienung.kastenprofilkurzbez, "ROLL_PROFIL_WELLE",
+               "ROLL_BEDIENUNG", bedienung.kurzbez});
+}
+
+void References::VisitParts(Z_Sarvel_PanzerSystem &system, const ReferenceVisitor &visit) {
+    for (Z_Panzer &panzer : system.GetPanzerListe())
+        for (Z_PanzerProfil &profil : panzer.panzerprofilliste)
+            visit({profil.profil, Reference::ProfileAllg, &profil.kurzbez, "ROLL_PANZERPROFIL", "ROLL_PANZER", panzer.kurzbez,
+                   {}, Auswahl::GetKey(Auswahl::panzerprofilVerwendung, profil.verwendung)});
+}
+
+void References::VisitParts(Z_Sarvel_KastenSystem &system, const ReferenceVisitor &visit) {
+    for (Z_Kasten &kasten : system.GetKastenListe()) {
+        for (Z_KastenProfil &profil : kasten.kastenprofilliste)
+            visit({profil.profil, Reference::ProfileAllg, &profil.kurzbez, "ROLL_KASTENPROFIL", "ROLL_KASTEN", kasten.kurzbez,
+                   {}, Auswahl::GetKey(Auswahl::kastenprofilVerwendung, profil.verwendung)});
+        for (Z_EinsatzHoehen &hoehe : kasten.panzerhoehenliste)
+            visit({hoehe.panzersystem, Reference::PanzerSystem, nullptr, "ROLL_EINSATZHOEHEN_PANZER", "ROLL_KASTEN", kasten.kurzbez});
+    }
+}
+
+void References::VisitParts(Z_Sarvel_RollladenSystem &system, const ReferenceVisitor &visit) {
+    Z_FuehrungsDaten &daten = system.GetFuehrungsDaten();
+    const auto visitSide = [&](Z_FuehrungsSeite &seite, const char *area, const char *side) {
+        const std::pair<Z_Leiste *, const char *> rails[]{{&seite.fuehrungsleiste, "ROLL_FUEHRUNGSLEISTE"},
+                                                          {&seite.aufsatzleiste, "ROLL_AUFSATZLEISTE"},
+                                                          {&seite.zusatzleiste, "ROLL_ZUSATZLEISTE"}};
+        for (const auto &[leiste, rail] : rails)
+            visit({leiste->id, RailTarget(daten.materialbezug), &leiste->kurzbez, "ROLL_FUEHRUNGSDATEN", nullptr, {},
+                   {area, rail, side}});
+    };
+    visitSide(daten.aussenbereich, "ROLL_AUSSENBEREICH", nullptr);
+    visitSide(daten.pfostenbereich.links, "ROLL_PFOSTENBEREICH", "LINKS");
+    visitSide(daten.pfostenbereich.rechts, "ROLL_PFOSTENBEREICH", "RECHTS");
+    visitSide(daten.kopplungsbereich.links, "ROLL_KOPPLUNGSBEREICH", "LINKS");
+    visitSide(daten.kopplungsbereich.rechts, "ROLL_KOPPLUNGSBEREICH", "RECHTS");
+
+    for (Z_AnschlussOben &anschluss : system.GetAnschlussObenListe()) {
+        const std::pair<Z_Leiste *, const char *> rails[]{{&anschluss.abrollprofil, "ROLL_ABROLLPROFIL"},
+                                                          {&anschluss.flatterleiste, "ROLL_FLATTERLEISTE"}};
+        for (const auto &[leiste, rail] : rails)
+            visit({leiste->id, RailTarget(anschluss.materialbezug), &leiste->kurzbez, "ROLL_ANSCHLUESSE_OBEN",
+                   "ROLL_KURZBEZEICHNUNG", anschluss.kurzbez, {rail}});
+    }
+
+    const std::pair<Z_SystemZuordnungListe *, Reference::Target> systems[]{
+        {&system.GetKastenSystemListe(), Reference::KastenSystem},
+        {&system.GetPanzerSystemListe(), Reference::PanzerSystem},
+        {&system.GetBedienSystemListe(), Reference::BedienSystem}};
+    for (const auto &[liste, target] : systems)
+        for (Z_SystemZuordnung &zuordnung : *liste) visit({zuordnung.system, target, nullptr, "ROLL_SYSTEMZUORDNUNG"});
+}
+
+void References::VisitParts(Z_Sarvel_ProfileAllg &profil, const ReferenceVisitor &visit) {
+    for (Z_Zusatzprofile &zusatz : profil.GetZusatzprofileListe())
+        visit({zusatz.zusatzprofil, Reference::ProfileAllg, nullptr, "ROLL_ZUSATZPROFIL_ZUM_PROFIL"});
+    for (Z_VstTabellen &tabelle : profil.GetVstTabellenListe())
+        for (auto &zeile : tabelle.zeilen)
+            visit({zeile.verstaerkung, Reference::ProfileAllg, nullptr, "ROLL_VERSTAERKUNGSTABELLE_ZUM_PROFIL",
+                   "ROLL_VERSTTABELLENNR", QString::number(tabelle.nr)});
+}

@@ -1,0 +1,76 @@
+// Every record id inside an object, with the table that it names and its place in the object. Where-used reports,
+// duplication, import, clean-up and the check of references are each one walk over them:
+//
+//     ForEachReference(system, [&](const Reference &reference) { copies.Lookup(reference.id, reference.id); });
+#pragma once
+
+#include "data/TableObject.h"
+
+#include <array>
+#include <functional>
+
+class Z_Sarvel_BedienSystem;
+class Z_Sarvel_KastenSystem;
+class Z_Sarvel_PanzerSystem;
+class Z_Sarvel_ProfileAllg;
+class Z_Sarvel_RollladenSystem;
+
+struct Reference {
+    enum Target {
+        None,
+        Hersteller,
+        Rabattgruppe,
+        AusfGruppe,
+        AusfPalette,
+        AusfTabelle,
+        ProfileAllg,
+        RollladenleistenHolz,
+        BedienSystem,
+        PanzerSystem,
+        KastenSystem
+    };
+
+    Z_ID &id;
+    Target target = None;
+    // The short name that stands beside the id, and counts where the id names nothing.
+    QString *kurzbez = nullptr;
+
+    // Text key of the part of the object that holds the id; null for a column.
+    const char *section = nullptr;
+    // What the element around the id is called, and its short name.
+    const char *elementKey = nullptr;
+    QString element;
+    // Text keys of the place inside the element (area, rail and side) and of what a profile is used for.
+    std::array<const char *, 3> placeKeys{};
+    const char *useKey = nullptr;
+
+    // The place as reports show it, empty when the section says it all.
+    QString GetPlaceText() const;
+};
+using ReferenceVisitor = std::function<void(const Reference &)>;
+
+namespace References {
+
+Reference::Target TargetOf(const char *columnKey);
+
+void VisitParts(Z_Sarvel_BedienSystem &system, const ReferenceVisitor &visit);
+void VisitParts(Z_Sarvel_PanzerSystem &system, const ReferenceVisitor &visit);
+void VisitParts(Z_Sarvel_KastenSystem &system, const ReferenceVisitor &visit);
+void VisitParts(Z_Sarvel_RollladenSystem &system, const ReferenceVisitor &visit);
+void VisitParts(Z_Sarvel_ProfileAllg &profil, const ReferenceVisitor &visit);
+
+inline void VisitColumn(const char *, auto &, const ReferenceVisitor &) {}
+inline void VisitColumn(const char *key, X_Id &column, const ReferenceVisitor &visit) {
+    if (column.IsNull()) return;
+    Z_ID id = column.Get();
+    visit({id, TargetOf(key)});
+    column = id;
+}
+
+} // namespace References
+
+// First the columns, then the sub-objects in their order. The visitor may change the ids.
+template <class T> void ForEachReference(T &object, const ReferenceVisitor &visit) {
+    std::apply([&](const auto &...column) { (References::VisitColumn(column.key, object.*column.member, visit), ...); }, T::columns);
+    if constexpr (requires { object.datenblob.Get(); }) References::VisitParts(object, visit);
+}

@@ -1,0 +1,84 @@
+// The frame of the use cases: each loads, lists, creates, stores and deletes the objects of one table and owns the
+// model that the screens of its kind share. Every load gives the caller objects of its own.
+//
+//     class Z_Uc_KastenSystem : public EntityUseCase<Z_Uc_KastenSystem, Z_Sarvel_KastenSystem, Z_Pac_Model_Kastensystem> {
+//     public:
+//         static constexpr Referenztexte referenztexte{"ROLL_KASTENSYSTEM", "ROLL_KASTENSYSTEM_REFERENZEN"};
+//         void CheckReferenzen(const Z_Sarvel_KastenSystem &system, ReferenzReport &report);
+//     };
+#pragma once
+
+#include "ReferenzReport.h"
+
+#include "data/IWorkSpace.h"
+#include "module/Z_UcServer.h"
+
+template <class Derived, class T, class Model> class EntityUseCase : public Z_Uc_Basis {
+public:
+    using Object = T;
+    using Liste = typename T::Liste;
+
+    explicit EntityUseCase(IWorkSpace *workspace) : Z_Uc_Basis{workspace}, model_{static_cast<Derived *>(this)} {}
+
+    Model *GetModel() { return &model_; }
+
+    // Null for the empty id and for a record that is gone.
+    std::unique_ptr<T> Load(Z_ID id) const { return GetWorkSpace().template LoadObject<T>(id); }
+    // By all columns that the key object has set.
+    std::unique_ptr<T> Load(const T &key) const { return GetWorkSpace().LoadObject(key); }
+    std::unique_ptr<T> Load(Z_ID hersteller, const QString &kurzbez) const { return Load(Key(hersteller, kurzbez)); }
+    template <class... Key> Z_ID LoadID(const Key &...key) const {
+        const auto object = Load(key...);
+        return object ? object->GetZid() : Z_ID{};
+    }
+
+    // Null only when the database failed.
+    std::unique_ptr<Liste> LoadListe(const T &key = {}) const { return GetWorkSpace().LoadObjects(key); }
+    std::unique_ptr<Liste> LoadListe(Z_ID hersteller) const { return LoadListe(Key(hersteller)); }
+    std::unique_ptr<Liste> LoadListeSorted(const T &key, const char *column = "KURZBEZEICHNUNG") const {
+        return GetWorkSpace().LoadObjects(key, column);
+    }
+    std::unique_ptr<Liste> LoadListeSorted(Z_ID hersteller) const { return LoadListeSorted(Key(hersteller)); }
+
+    // A copy of the pattern under a new id.
+    bool Create(const T &pattern, Z_ID &id) {
+        T object{pattern};
+        id = Z_ZidFactory::GetNewZid();
+        object.SetZid(id);
+        return GetWorkSpace().Insert(object);
+    }
+    bool Update(const T &object) { return GetWorkSpace().Update(object); }
+
+    // Deletes what nothing refers to; otherwise shows where it is used and answers false, as for a failed look-up.
+    bool Delete(Z_ID id) {
+        const auto object = Load(id);
+        return object && self().IsUnused(*object) && GetWorkSpace().Delete(*object);
+    }
+
+protected:
+    bool IsUnused(const T &object) {
+        if constexpr (requires { Derived::referenztexte; }) {
+            ReferenzReport report{Derived::referenztexte, object.GetName()};
+            self().CheckReferenzen(object, report);
+            return report.Confirm();
+        } else {
+            return true;
+        }
+    }
+
+    static T Key(Z_ID hersteller) {
+        T key;
+        key.SetHersteller(hersteller);
+        return key;
+    }
+    static T Key(Z_ID hersteller, const QString &kurzbez) {
+        T key = Key(hersteller);
+        key.SetKurzbez(kurzbez);
+        return key;
+    }
+
+private:
+    Derived &self() { return static_cast<Derived &>(*this); }
+
+    Model model_;
+};

@@ -1,0 +1,41 @@
+// A formula with the variables that it may use. Formulas are checked and kept as they were typed; whoever evaluates
+// them stands outside. A kind of formula is a subclass that names its variables.
+#pragma once
+
+#include "base/IObject.h"
+#include "base/Z_Error.h"
+#include "base/Z_Validator.h"
+
+#include <memory>
+
+class Z_Formel : public IObject {
+public:
+    // Keeps a valid text; false, with the reason in the error, leaves the old one.
+    bool SetFormel(const QString &text, Z_Error &error);
+    // For typed texts: a failure goes to the active error handler.
+    bool SetFormelByTranslation(const QString &text);
+    const QString &GetFormel() const { return text_; }
+
+    const QStringList &GetVarNames() const { return variables_; }
+    std::unique_ptr<IValidator> CreateValidator() const;
+
+protected:
+    explicit Z_Formel(QStringList variables) : variables_{std::move(variables)} {}
+
+private:
+    QStringList variables_;
+    QString text_;
+};
+
+// Accepts numbers, the variables, + - * /, brackets and functions, without regard to case; also the empty text.
+// Keeps its own copy of the names, for it outlives the formula.
+class Z_FormelValidator : public IValidator {
+public:
+    explicit Z_FormelValidator(QStringList variables) : variables_{std::move(variables)} {}
+    State Check(const QString &text) const override { return FindFault(text).isEmpty() ? State::Valid : State::Unfinished; }
+    // Why the text is no formula; empty when it is one.
+    QString FindFault(const QString &text) const;
+
+private:
+    QStringList variables_;
+};
