@@ -11,7 +11,7 @@ namespace {
 
 using Kind = PanelItem::Kind;
 
-constexpr int columnGap = 28, groupGap = 14, rowGap = 6, captionGap = 10;
+constexpr int columnGap = 28, groupGap = 14, rowGap = 6, captionGap = 10, fieldHeight = 26;
 
 QString Text(const char *key) { return *key ? ZGetText(QString::fromLatin1(key)) : QString{}; }
 
@@ -63,6 +63,7 @@ private:
         if (*captionKey) {
             auto *const heading = new QLabel{Text(captionKey)};
             heading->setObjectName(u"heading"_s);
+            heading->setIndent(0);
             box->addWidget(heading);
             group.weight = 1;
         }
@@ -110,6 +111,7 @@ private:
         case Kind::Progress: return Create<Z_ProgressBar>(item);
         case Kind::Label: {
             auto *const label = Create<Z_Label>(item);
+            if (!item.validator && groups_.size() == 1 && groups_.back().weight == 0) label->setObjectName(u"title"_s);
             label->SetText(Text(item.captionKey));
             return label;
         }
@@ -152,6 +154,7 @@ private:
             field.AddCompanion(unit);
         }
         if (isShort) widget.setMaximumWidth(widget.minimumWidth());
+        if (!isHigh) widget.setMinimumHeight(fieldHeight);
         const bool spans = item.kind == Kind::Label || (!isShort && !number);
         group.grid->addWidget(&widget, row_, item.kind == Kind::Label ? place_ : place_ + 1, 1, item.kind == Kind::Label ? parts : spans ? 2 : 1);
         group.grid->setColumnStretch(place_ + 2, 1);
@@ -207,6 +210,9 @@ private:
             }
             split->setChildrenCollapsible(false);
             split->setStretchFactor(1, 1);
+            // The screens that fill the halves come later and do not count yet.
+            constexpr int firstHalf = 260, secondHalf = 900;
+            split->setSizes({firstHalf, secondHalf});
             return split;
         }
         }
