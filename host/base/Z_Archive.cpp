@@ -6,16 +6,15 @@ static_assert(Q_BYTE_ORDER == Q_LITTLE_ENDIAN, "texts are stored as they lie in 
 
 void Z_Archive::Store(const QString &value) {
     StoreInt32(qint32(value.size()));
-    bytes_.append(reinterpret_cast<const char *>(value.constData()), value.size() * 2);
+    if (!value.isEmpty()) Put(value.constData(), size_t(value.size()) * 2);
 }
 
 void Z_Archive::Load(QString &value) {
     const qint32 length = LoadInt32();
-    if (length < 0 || length > (bytes_.size() - position_) / 2) {
-        value.clear();
-        return Fail();
-    }
-    value.resize(length);
+    value.clear();
+    if (length == 0) return;
+    if (length < 0 || length > GetLeft() / 2) return Fail();
+    value = QString{length, Qt::Uninitialized};
     std::memcpy(value.data(), bytes_.constData() + position_, size_t(length) * 2);
     position_ += qsizetype(length) * 2;
 }
@@ -32,15 +31,15 @@ void Z_Archive::Load(QRect &value) {
     value = damaged ? QRect{} : QRect{sides[0], sides[1], sides[2], sides[3]};
 }
 
-int Z_Archive::LoadCount() {
+int Z_Archive::LoadCount(int smallestElement) {
     const qint32 count = LoadInt32();
     if (count <= 0) return 0;
-    if (count > bytes_.size() - position_) return Fail(), 0;
+    if (count > GetLeft() / smallestElement) return Fail(), 0;
     return count;
 }
 
 QByteArray Z_Archive::LoadBytes(int count) {
-    if (count < 0 || count > bytes_.size() - position_) return Fail(), QByteArray{};
+    if (count < 0 || count > GetLeft()) return Fail(), QByteArray{};
     position_ += count;
     return bytes_.mid(position_ - count, count);
 }

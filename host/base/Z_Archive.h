@@ -16,9 +16,9 @@
 class Z_Archive {
 public:
     Z_Archive() = default;
-    // The size is a hint: one that came from outside must not order memory.
-    explicit Z_Archive(int sizeHint) { bytes_.reserve(std::clamp(sizeHint, 0, 1 << 20)); }
-    explicit Z_Archive(QByteArray bytes) : bytes_{std::move(bytes)} {}
+    // Whoever knows the size saves the growing. It is a hint: one that came from outside must not order memory.
+    explicit Z_Archive(int sizeHint) : bytes_{std::clamp(sizeHint, 0, 1 << 20), Qt::Uninitialized} {}
+    explicit Z_Archive(QByteArray bytes) : bytes_{std::move(bytes)}, end_{bytes_.size()} {}
 
     void StoreUByte(quint8 value) { Put(value); }
     void StoreBool(bool value) { Put(quint8(value)); }
@@ -54,12 +54,12 @@ public:
     static int ArchiveSize(const QString &value) { return 4 + 2 * int(value.size()); }
 
     // A number of elements, never more than could still follow.
-    int LoadCount();
+    int LoadCount(int smallestElement = 1);
     QByteArray LoadBytes(int count);
 
     void Reset() { position_ = 0; }
-    int GetBufferSize() const { return int(bytes_.size()); }
-    const QByteArray &GetBytes() const { return bytes_; }
+    int GetBufferSize() const { return int(end_); }
+    QByteArray GetBytes() const { return bytes_.left(end_); }
     bool HasFailed() const { return failed_; }
 
     // Reports the version to the active error handler; the caller reads on as if it were the expected one.
@@ -69,20 +69,27 @@ public:
 private:
     template <class T> void Put(T value) {
         const T little = qToLittleEndian(value);
-        bytes_.append(reinterpret_cast<const char *>(&little), sizeof little);
+        Put(&little, sizeof little);
+    }
+    void Put(const void *source, size_t size) {
+        if (size_t(bytes_.size() - end_) < size) bytes_.resize(2 * end_ + qsizetype(size));
+        std::memcpy(bytes_.data() + end_, source, size);
+        end_ += qsizetype(size);
     }
     template <class T> T Take() {
-        if (bytes_.size() - position_ < qsizetype(sizeof(T))) return Fail(), T{};
+        if (GetLeft() < qsizetype(sizeof(T))) return Fail(), T{};
         const T value = qFromLittleEndian<T>(bytes_.constData() + position_);
         position_ += sizeof(T);
         return value;
     }
+    qsizetype GetLeft() const { return end_ - position_; }
     void Fail() {
         failed_ = true;
-        position_ = bytes_.size();
+        position_ = end_;
     }
 
+    // What is stored reaches to the end mark, the buffer beyond it.
     QByteArray bytes_;
-    qsizetype position_ = 0;
+    qsizetype end_ = 0, position_ = 0;
     bool failed_ = false;
 };

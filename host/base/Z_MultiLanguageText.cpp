@@ -72,9 +72,8 @@ void Z_MultiLanguageText::StoreToArchive(Z_Archive &archive) const {
 void Z_MultiLanguageText::LoadFromArchive(Z_Archive &archive) {
     entries_.clear();
     for (int left = archive.LoadCount(); left > 0; --left) {
-        Entry entry;
+        Entry &entry = entries_.emplace_back();
         for (QString *text : {&entry.language, &entry.text, &entry.markup}) archive.Load(*text);
-        if (archive.HasFailed()) return;
-        SetEntry(entry);
+        if (archive.HasFailed()) return entries_.pop_back();
     }
 }

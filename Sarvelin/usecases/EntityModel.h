@@ -1,0 +1,70 @@
+// What the screens of one kind of master data share: the manufacturer whose objects they list, the selected rows
+// and the object being edited. Each use case owns one; the selection tree sets the manufacturer.
+#pragma once
+
+#include "model/Auswahl.h"
+#include "screen/Z_ListItem.h"
+#include "screen/Z_Model_Basis.h"
+
+inline QString JaNein(bool value) { return ZGetText(value ? u"ZST_JA"_s : u"ZST_NEIN"_s); }
+
+// A row for each choice: its text, and the stored value as data.
+inline void FillAuswahlItems(Z_ListItemList &rows, Auswahl::Liste liste) {
+    for (const Auswahl::Eintrag &eintrag : liste) rows.Add({ZGetText(QString::fromLatin1(eintrag.key))}, eintrag.wert);
+}
+
+// A row for each object: short name, designation, and the record id as data.
+template <class List> void FillKurzbezItems(Z_ListItemList &rows, const std::unique_ptr<List> &liste) {
+    if (!liste) return;
+    for (const auto &object : *liste) rows.Add({object.GetKurzbez(), object.GetBezeichnung()}, object.GetZid());
+}
+
+template <class UseCase, class T> class EntityModel : public Z_Model_Basis {
+public:
+    explicit EntityModel(UseCase *useCase) : useCase_{useCase} {}
+
+    void SetHersteller(Z_ID hersteller) { hersteller_ = hersteller; }
+    Z_ID GetHersteller() const { return hersteller_; }
+
+    // Record ids of the rows that the list screen has selected.
+    Z_Zid_Array &GetSelection() { return selection_; }
+
+    T &GetObject() { return object_; }
+    const T &GetObject() const { return object_; }
+
+    void New() { Edit({}); }
+    // False for a record that is gone; the object edited before stays.
+    bool Load(Z_ID id) {
+        auto loaded = useCase_->Load(id);
+        if (!loaded) return false;
+        Edit(std::move(*loaded));
+        return true;
+    }
+    // The new record belongs to the current manufacturer.
+    virtual bool Create() {
+        if constexpr (requires { object_.hersteller; }) object_.SetHersteller(hersteller_);
+        Z_ID id;
+        if (!useCase_->Create(object_, id)) return false;
+        object_.SetZid(id);
+        return true;
+    }
+    virtual bool Update() { return useCase_->Update(object_); }
+    bool Delete(Z_ID id) { return useCase_->Delete(id); }
+
+    // Another record of the manufacturer has the short name.
+    virtual bool ExistsKurzbez(const QString &kurzbez) const {
+        const auto other = useCase_->Load(hersteller_, kurzbez);
+        return other && other->GetZid() != object_.GetZid();
+    }
+
+protected:
+    UseCase *GetUseCase() const { return useCase_; }
+    // Every change of the edited object passes here; what points into the old one starts anew.
+    virtual void Edit(T object) { object_ = std::move(object); }
+
+private:
+    UseCase *useCase_;
+    Z_ID hersteller_;
+    Z_Zid_Array selection_;
+    T object_;
+};

@@ -1,0 +1,36 @@
+// What the use cases of box, curtain and operation systems have in common beyond the frame: roller-shutter systems
+// assign them, and their profiles come from this module or from a sibling profile module.
+#pragma once
+
+#include "EntityUseCase.h"
+#include "EntryCursor.h"
+
+#include "model/Z_Sarvel_RollladenSystem.h"
+
+// Where the profiles of a system come from.
+enum Materialbezug { Rollladen = 0, Aluminium = 1, Kunststoff = 2 };
+// Only the sibling modules' profiles are grouped.
+constexpr bool HasProfilgruppe(int materialbezug) { return materialbezug == Aluminium || materialbezug == Kunststoff; }
+
+template <class Derived, class T, class Model> class SystemUseCase : public EntityUseCase<Derived, T, Model> {
+    using Base = EntityUseCase<Derived, T, Model>;
+
+public:
+    using Base::Base;
+    using Base::LoadListe;
+
+    // The systems that go with a material reference and its profile group.
+    std::unique_ptr<typename T::Liste> LoadListe(int materialbezug, Z_ID hersteller, const QString &profilgruppe) const {
+        T key = Base::Key(hersteller);
+        key.SetMaterialbezug(materialbezug);
+        if (HasProfilgruppe(materialbezug)) key.SetProfilgruppe(profilgruppe);
+        return LoadListe(key);
+    }
+
+protected:
+    void SearchZuordnungen(const T &system, ReferenzReport &report) {
+        Z_Sarvel_RollladenSystem owners;
+        owners.SetHersteller(system.GetHersteller());
+        report.Search(this->GetWorkSpace(), owners, system.GetZid(), "ROLL_ROLLLADENSYSTEM");
+    }
+};

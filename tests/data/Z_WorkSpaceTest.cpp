@@ -1,0 +1,185 @@
+#include "Farbe.h"
+#include "TestWorkSpace.h"
+
+#include <gtest/gtest.h>
+
+#include <thread>
+
+namespace {
+
+class WorkSpace : public testing::Test {
+protected:
+    WorkSpace() { workspace->GetStatementExecutor().RegisterTableDef(Z_Farbe::GetStaticDataContainerDef()); }
+
+    static Z_Farbe Farbe(qint64 zid, const QString &kurzbez = u"ROT"_s, Z_ID hersteller = Z_ID{7}) {
+        Z_Farbe farbe;
+        farbe.SetZid(Z_ID{zid});
+        farbe.SetKurzbez(kurzbez);
+        farbe.SetHersteller(hersteller);
+        return farbe;
+    }
+    // The record ids of all matches.
+    QList<qint64> Found(const Z_Farbe &key) {
+        const auto farben = workspace->LoadObjects(key);
+        QList<qint64> found;
+        for (const Z_Farbe &farbe : *farben) found << farbe.GetZid().ToInt64();
+        return found;
+    }
+    bool Execute(const char *sql) { return workspace->GetStatementExecutor().ExecuteStatement(QString::fromUtf8(sql)); }
+
+    TestWorkSpace workspace;
+    // Takes the reports of what is meant to fail.
+    Z_ErrorLog log;
+    const Z_ErrorHandlerCookie cookie{log};
+};
+
+} // namespace
+
+TEST_F(WorkSpace, FindsByEveryColumnThatWasSet) {
+    for (const Z_Farbe &farbe : {Farbe(3), Farbe(1, u"rot"_s), Farbe(2, {}, {}), Farbe(5, u"ROT"_s, Z_ID{8})})
+        ASSERT_TRUE(workspace->Insert(farbe));
+    Z_Farbe withoutManufacturer;
+    withoutManufacturer.SetZid(Z_ID{4});
+    ASSERT_TRUE(workspace->Insert(withoutManufacturer));
+
+    Z_Farbe key;
+    EXPECT_EQ(workspace->LoadObject(key), nullptr);
+    EXPECT_EQ(Found(key), (QList<qint64>{1, 2, 3, 4, 5}));
+    key.SetKurzbez(u"ROT"_s);
+    EXPECT_EQ(Found(key), (QList<qint64>{3, 5}));
+    EXPECT_EQ(workspace->LoadObject(key)->GetZid(), Z_ID{3});
+    key.SetHersteller(Z_ID{8});
+    EXPECT_EQ(Found(key), (QList<qint64>{5}));
+    key.SetAktiv(0);
+    EXPECT_EQ(Found(key), (QList<qint64>{}));
+    key.SetZid(Z_ID{1});
+    EXPECT_EQ(Found(key), (QList<qint64>{1}));
+
+    // An unknown manufacturer or an empty name finds nothing foreign.
+    Z_Farbe unknown;
+    unknown.SetHersteller({});
+    EXPECT_EQ(Found(unknown), (QList<qint64>{2, 4}));
+    unknown.SetKurzbez(u""_s);
+    EXPECT_EQ(Found(unknown), (QList<qint64>{2}));
+}
+
+TEST_F(WorkSpace, SortsByAColumnAndThenById) {
+    for (const Z_Farbe &farbe : {Farbe(4, u"b"_s), Farbe(3, u"a"_s), Farbe(2, u"b"_s), Farbe(1, u"B"_s), Farbe(5, u"A"_s, Z_ID{8})})
+        ASSERT_TRUE(workspace->Insert(farbe));
+    Z_Farbe key;
+    key.SetHersteller(Z_ID{7});
+    QList<qint64> sorted;
+    const auto farben = workspace->LoadObjects(key, "KURZBEZEICHNUNG");
+    for (const Z_Farbe &farbe : *farben) sorted << farbe.GetZid().ToInt64();
+    EXPECT_EQ(sorted, (QList<qint64>{1, 3, 2, 4}));
+}
+
+TEST_F(WorkSpace, RefusesWhatItCannotStoreWhole) {
+    ASSERT_TRUE(workspace->Insert(Farbe(1, u"12345"_s)));
+    EXPECT_FALSE(log.HasErrors());
+
+    EXPECT_FALSE(workspace->Insert(Farbe(2, u"123456"_s)));
+    EXPECT_TRUE(log.GetLines().back().text.contains(u"FA_KURZBEZEICHNUNG"_s));
+    EXPECT_FALSE(workspace->Update(Farbe(1, u"123456"_s)));
+    EXPECT_FALSE(workspace->Insert(Farbe(1)));
+    EXPECT_FALSE(workspace->Update(Farbe(2)));
+    EXPECT_FALSE(workspace->Insert(Farbe(0)));
+    EXPECT_EQ(log.GetLines().size(), 5u);
+
+    EXPECT_EQ(Found({}), QList<qint64>{1});
+    EXPECT_EQ(workspace->LoadObject<Z_Farbe>(Z_ID{1})->GetKurzbez(), u"12345"_s);
+}
+
+TEST_F(WorkSpace, WritesTimeAndUserOfAChange) {
+    workspace->SetUser(Z_ID{99});
+    ASSERT_TRUE(workspace->Insert(Farbe(1)));
+    const auto farbe = workspace->LoadObject<Z_Farbe>(Z_ID{1});
+    EXPECT_EQ(farbe->GetModUser(), Z_ID{99});
+    EXPECT_LT(std::abs(farbe->GetModDate().secsTo(QDateTime::currentDateTime())), 60);
+}
+
+TEST_F(WorkSpace, TransactionsNest) {
+    {
+        Z_Transaction outer{*workspace};
+        ASSERT_TRUE(workspace->Insert(Farbe(1)));
+        {
+            Z_Transaction given_up{*workspace};
+            ASSERT_TRUE(workspace->Insert(Farbe(2)));
+        }
+        {
+            Z_Transaction kept{*workspace};
+            ASSERT_TRUE(workspace->Insert(Farbe(3)));
+            ASSERT_TRUE(kept.Commit());
+        }
+        EXPECT_FALSE(workspace->Insert(Farbe(3)));
+        EXPECT_EQ(Found({}), (QList<qint64>{1, 3}));
+        ASSERT_TRUE(outer.Commit());
+    }
+    {
+        Z_Transaction outer{*workspace};
+        Z_Transaction inner{*workspace};
+        ASSERT_TRUE(workspace->Insert(Farbe(4)));
+        ASSERT_TRUE(inner.Commit());
+    }
+    EXPECT_EQ(Found({}), (QList<qint64>{1, 3}));
+    EXPECT_FALSE(workspace->Commit());
+    workspace->Rollback();
+}
+
+// When the disk is full the database gives up the whole transaction by itself.
+TEST_F(WorkSpace, NothingOfAFailedTransactionStays) {
+    ASSERT_TRUE(Execute("PRAGMA dbo.max_page_count=40"));
+    Z_Farbe large = Farbe(2);
+    large.GetTonListe().AddNew()->text = QString{500'000, u'x'};
+    {
+        Z_Transaction transaction{*workspace};
+        ASSERT_TRUE(workspace->Insert(Farbe(1)));
+        EXPECT_FALSE(workspace->Insert(large));
+        EXPECT_FALSE(workspace->Insert(Farbe(3)));
+        EXPECT_FALSE(transaction.Commit());
+    }
+    EXPECT_TRUE(Found({}).isEmpty());
+    Z_Transaction next{*workspace};
+    EXPECT_TRUE(workspace->Insert(Farbe(4)) && next.Commit());
+}
+
+TEST_F(WorkSpace, ThreadsWaitForEachOther) {
+    constexpr int count = 50;
+    const auto write = [&](int from) {
+        for (int i = 0; i < count; ++i) {
+            Z_Transaction transaction{*workspace};
+            const int before = workspace->LoadObjects(Z_Farbe{})->GetAnzahl();
+            EXPECT_TRUE(workspace->Insert(Farbe(from + i)));
+            EXPECT_EQ(workspace->LoadObjects(Z_Farbe{})->GetAnzahl(), before + 1);
+            EXPECT_TRUE(transaction.Commit());
+        }
+    };
+    std::thread other{write, 1000};
+    write(1);
+    other.join();
+    EXPECT_EQ(workspace->LoadObjects(Z_Farbe{})->GetAnzahl(), 2 * count);
+}
+
+TEST_F(WorkSpace, RunsTheModulesTextsAsTheyStand) {
+    ASSERT_TRUE(Execute("CREATE TABLE \"dbo\".\"BTR_STD.XH0_U\" (BTR_DATEN)"));
+    for (const Z_Farbe &farbe : {Farbe(1, u"B"_s), Farbe(2, u"A"_s), Farbe(3, u"N'x'"_s)}) ASSERT_TRUE(workspace->Insert(farbe));
+
+    const auto found = workspace->LoadObjectsBySql<Z_Farbe>(
+        u"SELECT * FROM  \"dbo\".\"TEST_FARBE\"  as a,  [dbo].[BTR_STD.XH0_U]  as b  WHERE a.FA_ID=1"_s);
+    ASSERT_TRUE(found);
+    EXPECT_EQ(found->GetAnzahl(), 0);
+    const auto sorted = workspace->LoadObjectsBySql<Z_Farbe>(
+        u"SELECT * FROM  \"dbo\".\"TEST_FARBE\"  WHERE FA_HERSTELLER='7' ORDER BY FA_KURZBEZEICHNUNG"_s);
+    ASSERT_TRUE(sorted && sorted->GetAnzahl() == 3);
+    EXPECT_EQ(sorted->GetAt(0)->GetZid(), Z_ID{2});
+    EXPECT_EQ(sorted->GetAt(2)->GetKurzbez(), u"N'x'"_s);
+
+    EXPECT_TRUE(Execute("UPDATE  \"dbo\".\"TEST_FARBE\"  SET FA_HERSTELLER = '0' WHERE FA_ID = '1'"));
+    EXPECT_TRUE(Execute("DELETE FROM \"dbo\".\"TEST_FARBE\"  WHERE FA_HERSTELLER='7'"));
+    EXPECT_EQ(Found({}), QList<qint64>{1});
+    EXPECT_TRUE(Execute("SELECT * FROM SYSOBJECTS WHERE TYPE='U' AND NAME=N'BTR_STD.XH0_U' "));
+    EXPECT_TRUE(Execute("TRUNCATE TABLE \"dbo\".\"TEST_FARBE\" "));
+    EXPECT_TRUE(Found({}).isEmpty());
+    EXPECT_FALSE(Execute("DELETE FROM dbo.TEST_FARBE; DELETE FROM dbo.ZST_DBCONFIG"));
+    EXPECT_EQ(workspace->LoadObjectsBySql<Z_Farbe>(u"SELECT * FROM dbo.NOTHING"_s), nullptr);
+}
