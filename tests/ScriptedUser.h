@@ -9,6 +9,7 @@
 //     user.Answers(Z_MessageBox::Yes);
 #pragma once
 
+#include "screen/Style.h"
 #include "screen/Z_Dialog.h"
 #include "screen/Z_ListView.h"
 #include "screen/Z_MessageBox.h"
@@ -68,6 +69,7 @@ public:
         const QString folder = qEnvironmentVariable("SCREENSHOTS");
         if (folder.isEmpty()) return;
         QDir{}.mkpath(folder);
+        ZGetActiveCommandManager().UpdateStates();
         QCoreApplication::processEvents();
         const QString path = folder + u'/' + name.replace(u'/', u'_');
         int number = 1;
@@ -81,7 +83,10 @@ private:
 
 class ScriptedUser : public Z_UserScript {
 public:
-    ScriptedUser() : before_{Get()} { Install(this); }
+    ScriptedUser() : before_{Get()} {
+        [[maybe_unused]] static const bool styled = (ZSetStyle(*qApp), true);
+        Install(this);
+    }
     ~ScriptedUser() override { Install(before_); }
 
     // In the next dialog that waits; a step that leaves it open is followed by the next one.

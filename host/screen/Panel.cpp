@@ -11,7 +11,7 @@ namespace {
 
 using Kind = PanelItem::Kind;
 
-constexpr int columnGap = 28, groupGap = 14, rowGap = 6, captionGap = 10;
+constexpr int columnGap = 28, groupGap = 14, rowGap = 6, captionGap = 10, fieldHeight = 26, widestField = 380;
 
 QString Text(const char *key) { return *key ? ZGetText(QString::fromLatin1(key)) : QString{}; }
 
@@ -40,11 +40,16 @@ public:
     }
 
 private:
+    // Of a row: caption, field and unit, and the same again for what stands beside.
+    static constexpr int parts = 3;
+
     struct Group {
         QWidget *widget;
         QGridLayout *grid;
         // How high it will be, in rows.
         int weight = 0;
+        // Of the widest caption; 0 when all fields name themselves.
+        int captionWidth = 0;
         bool startsColumn = false;
         bool stretches = false;
     };
@@ -52,6 +57,7 @@ private:
     void Add(const PanelItem &item) {
         if (item.kind == Kind::Column) startsColumn_ = true;
         else if (item.kind == Kind::Group) AddGroup(item.captionKey);
+        else if (item.kind == Kind::Heads) AddHeads(item.heads);
         else if (item.kind >= Kind::List) AddWide(item);
         else AddField(item);
     }
@@ -63,6 +69,7 @@ private:
         if (*captionKey) {
             auto *const heading = new QLabel{Text(captionKey)};
             heading->setObjectName(u"heading"_s);
+            heading->setIndent(0);
             box->addWidget(heading);
             group.weight = 1;
         }
@@ -71,6 +78,17 @@ private:
         box->addLayout(group.grid);
         group.startsColumn = std::exchange(startsColumn_, false);
         groups_.push_back(group);
+    }
+
+    void AddHeads(const std::vector<const char *> &captionKeys) {
+        QGridLayout &grid = *groups_.back().grid;
+        const int row = grid.rowCount();
+        int place = 1;
+        for (const char *const key : captionKeys) {
+            grid.addWidget(new QLabel{Text(key)}, row, place);
+            place += parts;
+        }
+        ++groups_.back().weight;
     }
 
     template <class Widget, class... Args> Widget *Create(const PanelItem &item, Args... args) {
@@ -110,6 +128,7 @@ private:
         case Kind::Progress: return Create<Z_ProgressBar>(item);
         case Kind::Label: {
             auto *const label = Create<Z_Label>(item);
+            if (!item.validator && groups_.size() == 1 && groups_.back().weight == 0) label->setObjectName(u"title"_s);
             label->SetText(Text(item.captionKey));
             return label;
         }
@@ -127,8 +146,6 @@ private:
         Group &group = groups_.back();
         Z_Widget &field = *CreateField(item);
         QWidget &widget = field.GetQWidget();
-        // Caption, field and unit, and the same again for what stands beside.
-        constexpr int parts = 3;
         if (!item.beside) row_ = group.grid->rowCount(), place_ = 0;
         else place_ += parts;
 
@@ -141,6 +158,7 @@ private:
             label->setBuddy(&widget);
             group.grid->addWidget(label, row_, place_, isHigh ? Qt::AlignTop : Qt::AlignVCenter);
             field.AddCompanion(label);
+            if (place_ == 0) group.captionWidth = std::max(group.captionWidth, label->sizeHint().width());
         }
         const auto *const edit = dynamic_cast<Z_Edit *>(&field);
         const auto *const number = edit ? dynamic_cast<const Z_NumberValidator *>(edit->GetValidator()) : nullptr;
@@ -152,6 +170,8 @@ private:
             field.AddCompanion(unit);
         }
         if (isShort) widget.setMaximumWidth(widget.minimumWidth());
+        else if (!isHigh) widget.setMaximumWidth(widestField);
+        if (!isHigh) widget.setMinimumHeight(fieldHeight);
         const bool spans = item.kind == Kind::Label || (!isShort && !number);
         group.grid->addWidget(&widget, row_, item.kind == Kind::Label ? place_ : place_ + 1, 1, item.kind == Kind::Label ? parts : spans ? 2 : 1);
         group.grid->setColumnStretch(place_ + 2, 1);
@@ -207,6 +227,9 @@ private:
             }
             split->setChildrenCollapsible(false);
             split->setStretchFactor(1, 1);
+            // The screens that fill the halves come later and do not count yet.
+            constexpr int firstHalf = 260, secondHalf = 900;
+            split->setSizes({firstHalf, secondHalf});
             return split;
         }
         }
@@ -219,22 +242,23 @@ private:
             row->setSpacing(columnGap);
             const bool byHand = std::ranges::any_of(groups_, &Group::startsColumn);
             const int total = std::accumulate(groups_.begin(), groups_.end(), 0, [](int sum, const Group &g) { return sum + g.weight; });
-            constexpr int rowsInOne = 12, rowsInTwo = 30;
+            constexpr int rowsInOne = 12, rowsInTwo = 34;
             const int columns = total <= rowsInOne ? 1 : total <= rowsInTwo ? 2 : 3;
             const int height = (total + columns - 1) / columns;
 
             QVBoxLayout *column = nullptr;
             std::vector<Group *> inColumn;
-            int filled = 0;
+            int filled = 0, used = 0;
             for (Group &group : groups_) {
                 // Into the next column when more than half of the group would stand out of this one.
-                const bool full = !byHand && filled > 0 && filled + group.weight / 2 >= height;
+                const bool full = !byHand && used < columns && filled > 0 && filled + group.weight / 2 >= height;
                 if (!column || group.startsColumn || full) {
                     Finish(column, inColumn);
                     column = new QVBoxLayout;
                     column->setSpacing(groupGap);
                     row->addLayout(column, 1);
                     filled = 0;
+                    ++used;
                 }
                 column->addWidget(group.widget, group.stretches ? 1 : 0);
                 inColumn.push_back(&group);
@@ -251,15 +275,9 @@ private:
     static void Finish(QVBoxLayout *column, std::vector<Group *> &groups) {
         if (!column) return;
         int width = 0;
-        const auto forEachCaption = [&](auto visit) {
-            for (Group *const group : groups)
-                for (int row = 0; row < group->grid->rowCount(); ++row)
-                    if (auto *const item = group->grid->itemAtPosition(row, 0); item && item->widget()) visit(*group, *item->widget());
-        };
-        forEachCaption([&](Group &, QWidget &caption) {
-            if (!dynamic_cast<Z_Label *>(&caption)) width = std::max(width, caption.sizeHint().width());
-        });
-        for (Group *const group : groups) group->grid->setColumnMinimumWidth(0, width);
+        for (const Group *const group : groups) width = std::max(width, group->captionWidth);
+        for (const Group *const group : groups)
+            if (group->captionWidth > 0) group->grid->setColumnMinimumWidth(0, width);
         if (std::ranges::none_of(groups, &Group::stretches)) column->addStretch();
         groups.clear();
     }

@@ -25,7 +25,7 @@
 
 struct PanelItem {
     enum class Kind {
-        Group, Column, Edit, Check, Combo, Label, Text, Pick, PickEdit, Button, Picture, Progress,
+        Group, Column, Heads, Edit, Check, Combo, Label, Text, Pick, PickEdit, Button, Picture, Progress,
         // The whole width of the panel.
         List, Tree, Grid, Tabs, Split
     };
@@ -47,6 +47,7 @@ struct PanelItem {
     int limit = 0;
     bool readOnly = false, beside = false, ticks = false;
     std::vector<ListButton> buttons;
+    std::vector<const char *> heads;
     std::vector<SubPanel> panels;
     // Of a split: the panels of its second half.
     std::vector<SubPanel> otherPanels;
@@ -207,6 +208,12 @@ inline PanelItem split(int id, Qt::Orientation orientation, std::vector<PanelIte
 }
 // A heading; what follows belongs to it.
 inline PanelItem group(const char *captionKey = "") { return Unbound(PanelItem::Kind::Group, 0, captionKey); }
+// Captions above fields that stand beside each other.
+inline PanelItem heads(std::vector<const char *> captionKeys) {
+    PanelItem item = Unbound(PanelItem::Kind::Heads, 0, "");
+    item.heads = std::move(captionKeys);
+    return item;
+}
 // What follows stands in the next column.
 inline PanelItem column() { return Unbound(PanelItem::Kind::Column, 0, ""); }
 

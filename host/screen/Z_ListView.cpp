@@ -61,7 +61,8 @@ public:
     QVariant headerData(int section, Qt::Orientation orientation, int role) const override {
         if (orientation != Qt::Horizontal || section >= int(columns.size())) return {};
         if (role == Qt::DisplayRole) return columns[size_t(section)].title;
-        return role == Qt::TextAlignmentRole ? QVariant{int(Qt::AlignVCenter | Qt::AlignLeft)} : QVariant{};
+        const auto side = columns[size_t(section)].format ? Qt::AlignRight : Qt::AlignLeft;
+        return role == Qt::TextAlignmentRole ? QVariant{int(Qt::AlignVCenter | side)} : QVariant{};
     }
 
     void Reset(std::function<void()> change) {

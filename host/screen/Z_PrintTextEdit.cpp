@@ -41,6 +41,7 @@ Z_PrintTextEdit::Z_PrintTextEdit()
     tabs_->setDrawBase(false);
     tabs_->setFocusPolicy(Qt::NoFocus);
     for (const QString &name : Z_MultilanguageRTF::EnumAvailableLanguageNames()) tabs_->addTab(name);
+    tabs_->setVisible(tabs_->count() > 1);
     edit_->setAcceptRichText(false);
     edit_->setTabChangesFocus(true);
     setFocusProxy(edit_);
@@ -62,6 +63,7 @@ Z_PrintTextEdit::Z_PrintTextEdit()
     layout->addLayout(top);
     layout->addWidget(edit_);
     edit_->setMinimumSize(240, 56);
+    setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Expanding);
 
     connect(tabs_, &QTabBar::currentChanged, this, [this](int language) {
         value_ = GetValue();
@@ -110,6 +112,8 @@ Z_MultiLanguageText Z_PrintTextEdit::GetValue() const {
 
 void Z_PrintTextEdit::SetReadOnly(bool on) {
     edit_->setReadOnly(on);
-    edit_->setProperty("locked", on);
+    QPalette colours = palette();
+    colours.setColor(QPalette::Base, colours.color(on ? QPalette::Window : QPalette::Base));
+    edit_->setPalette(colours);
     buttons_->setVisible(!on);
 }

@@ -16,6 +16,8 @@ public:
     Z_MultiLanguageText GetValue() const;
     void SetReadOnly(bool on) override;
 
+    QSize sizeHint() const override { return {300, 120}; }
+
 private:
     QString GetLanguage() const;
     void ShowLanguage();

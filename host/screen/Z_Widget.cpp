@@ -76,10 +76,11 @@ double Z_Edit::GetDouble() const {
 
 void Z_Edit::SetReadOnly(bool on) {
     setReadOnly(on);
-    // Looks like what can't be changed.
-    setProperty("locked", on);
     setFocusPolicy(on ? Qt::ClickFocus : Qt::StrongFocus);
-    style()->polish(this);
+    // Looks like what can't be changed.
+    QPalette colours = palette();
+    colours.setColor(QPalette::Base, QGuiApplication::palette().color(on ? QPalette::Window : QPalette::Base));
+    setPalette(colours);
 }
 
 void Z_Edit::SetValidator(std::unique_ptr<IValidator> validator) {

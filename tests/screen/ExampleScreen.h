@@ -50,9 +50,12 @@ private:
     Model model_;
 };
 
-inline const Z_NumberFormat millimetres{u"mm"_s, 2};
+inline const Z_NumberFormat &Millimetres() {
+    static const Z_NumberFormat format{u"mm"_s, 2};
+    return format;
+}
 inline auto millimetre() {
-    return validator([] { return std::make_unique<Z_NumberValidator>(millimetres); });
+    return validator([] { return std::make_unique<Z_NumberValidator>(Millimetres()); });
 }
 
 // ---- A box
@@ -123,7 +126,7 @@ class SystemCtrl : public ScreenCtrl<ExampleUseCase, SystemView> {
 public:
     SystemCtrl(ExampleUseCase &useCase, SystemView &view, Z_Pac_Basis &pac) : ScreenCtrl{useCase, view, pac} {
         AddList({.id = 6,
-                 .columns = {{"ROLL_KURZBEZEICHNUNG", 150}, {"ROLL_BEZEICHNUNG", 250}, {"ROLL_KASTENHOEHE", 100, &millimetres}},
+                 .columns = {{"ROLL_KURZBEZEICHNUNG", 150}, {"ROLL_BEZEICHNUNG", 250}, {"ROLL_KASTENHOEHE", 100, &Millimetres()}},
                  .fill = [this](Z_ListItemList &rows) {
                      for (const Box &box : Boxes()) rows.Add({box.name, box.title, box.height}, box.number);
                  },
