@@ -6,6 +6,7 @@
 #include "model/Z_Sarvel_RollladenleistenHolz.h"
 #include "screen/Screen.h"
 
+#include <QVBoxLayout>
 #include <gtest/gtest.h>
 
 using namespace Panels;

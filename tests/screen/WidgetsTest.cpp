@@ -4,6 +4,7 @@
 #include "screen/InputDialogs.h"
 #include "screen/Panel.h"
 
+#include <QTextEdit>
 #include <gtest/gtest.h>
 
 #include <thread>
