@@ -50,14 +50,12 @@ template <class Fill> auto Run(const QString &titleKey, Fill fill) {
 
 } // namespace
 
-int ZChooseRow(const QString &titleKey, const Z_ListItemList &rows) {
+int ZChooseRow(const QString &titleKey, const std::vector<QString> &columnKeys, const Z_ListItemList &rows) {
     const std::optional<int> chosen = Run(titleKey, [&](InputDialog &dialog) {
         auto *const list = new Z_ListView;
         dialog.content->addWidget(list);
         list->SetMultiSelection(false);
-        const bool single = std::ranges::all_of(rows, [](const Z_ListItem &row) { return row.GetColumnText(1).isEmpty(); });
-        if (!single) list->AddColumn(ZGetText(u"ZST_KURZBEZ"_s), 160);
-        list->AddColumn(ZGetText(u"ZST_BEZEICHNUNG"_s), 280);
+        for (const QString &key : columnKeys) list->AddColumn(ZGetText(key), 200);
         Z_ListItemList places = rows;
         for (int place = 0; place < places.Anzahl(); ++place) places.pElement(place)->SetIndex(place);
         list->SetItems(places);
@@ -66,12 +64,6 @@ int ZChooseRow(const QString &titleKey, const Z_ListItemList &rows) {
         return [list]() -> std::optional<int> { return list->GetSelectedItems().pElement(0)->GetIndex(); };
     });
     return chosen.value_or(-1);
-}
-
-int ZChooseTextRow(const QString &titleKey, const QList<QStringList> &rows) {
-    Z_ListItemList items;
-    for (const QStringList &row : rows) items.Add({row.begin(), row.end()});
-    return ZChooseRow(titleKey, items);
 }
 
 std::optional<QString> ZEnterValue(const QString &titleKey, std::unique_ptr<IValidator> validator) {

@@ -6,10 +6,8 @@
 
 class Z_Formel;
 
-// The place of the chosen row, or -1. The first two columns are called short name and description.
-int ZChooseRow(const QString &titleKey, const Z_ListItemList &rows);
-// The same for the neighbours' stand-ins.
-int ZChooseTextRow(const QString &titleKey, const QList<QStringList> &rows);
+// The place of the chosen row, or -1.
+int ZChooseRow(const QString &titleKey, const std::vector<QString> &columnKeys, const Z_ListItemList &rows);
 
 // As typed, without unit symbol and grouping.
 std::optional<QString> ZEnterValue(const QString &titleKey, std::unique_ptr<IValidator> validator);

@@ -68,7 +68,8 @@ void Z_View_Basis::InitFocus() {
     for (Z_Widget *const widget : panel_->GetOrder()) {
         QWidget &qWidget = widget->GetQWidget();
         const bool takesInput = qWidget.focusPolicy() & Qt::TabFocus || qWidget.focusProxy();
-        if (takesInput && qWidget.isEnabled() && !dynamic_cast<QPushButton *>(&qWidget)) return widget->SetFocus();
+        const bool holdsOthers = dynamic_cast<Z_TabContainer *>(widget) || dynamic_cast<Z_PushButton *>(widget);
+        if (takesInput && !holdsOthers && qWidget.isEnabled()) return widget->SetFocus();
     }
 }
 
@@ -286,7 +287,8 @@ bool Z_Pac_Basis::Open(Z_WidgetContainer &panel) {
         for (Z_Widget *const widget : panel.GetOrder())
             if (widget->GetId() < Z_Dialog::ok) widget->SetReadOnly(true);
     WatchPages();
-    view_->InitFocus();
+    // Pages that are not on top leave the focus to the one that is.
+    if (panel.isVisibleTo(panel.window())) view_->InitFocus();
     ctrl_->DoAfterStart();
     return true;
 }

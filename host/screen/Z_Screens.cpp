@@ -45,7 +45,7 @@ void SetStyle() {
 
 Z_Screens::Z_Screens() {
     SetStyle();
-    ZSetRowChooser(&ZChooseTextRow);
+    ZSetRowChooser(&ZChooseRow);
 }
 
 Z_Screens::~Z_Screens() { ZSetRowChooser({}); }

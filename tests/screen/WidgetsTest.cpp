@@ -160,12 +160,16 @@ TEST(MessageBox, WithoutAnAnswerItIsCancelled) {
 TEST(InputDialogs, AskForOneThing) {
     ScriptedUser user;
     user.Answers(1);
-    EXPECT_EQ(ZChooseTextRow(u"ZST_PROFIL_WAEHLEN"_s, {{u"A"_s, u"first"_s}, {u"B"_s, u"second"_s}}), 1);
+    Z_ListItemList rows;
+    rows.Add({u"A"_s, u"first"_s});
+    rows.Add({u"B"_s, u"second"_s});
+    const auto choose = [&] { return ZChooseRow(u"ZST_PROFIL_WAEHLEN"_s, {u"ZST_KURZBEZ"_s, u"ZST_BEZEICHNUNG"_s}, rows); };
+    EXPECT_EQ(choose(), 1);
     user.Answers(u"12.5 mm"_s);
     EXPECT_EQ(ZEnterValue(u"ZST_PREIS"_s, std::make_unique<Z_NumberValidator>(Millimetres())), u"12,50"_s);
     user.Answers(u"2 *\n rph"_s);
     EXPECT_EQ(ZEditFormula(Z_FormelnLamellenVariabel{}, {}), u"2 * rph"_s);
-    EXPECT_EQ(ZChooseTextRow(u"ZST_PROFIL_WAEHLEN"_s, {{u"A"_s}}), -1);
+    EXPECT_EQ(choose(), -1);
 
     // What is no formula is told, and the dialog stays.
     user.Answers(u"2 * xyz"_s);
