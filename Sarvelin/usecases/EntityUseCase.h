@@ -66,9 +66,10 @@ protected:
         }
     }
 
+    // Manufacturers and wooden slats belong to nobody.
     static T Key(Z_ID hersteller) {
         T key;
-        key.SetHersteller(hersteller);
+        if constexpr (requires { key.hersteller; }) key.SetHersteller(hersteller);
         return key;
     }
     static T Key(Z_ID hersteller, const QString &kurzbez) {

@@ -19,7 +19,7 @@
 #include "Z_Picture.h"
 #include "Z_PrintTextEdit.h"
 #include "Z_TreeView.h"
-#include "base/X_Value.h"
+#include "data/Members.h"
 
 #include <tuple>
 
@@ -220,7 +220,7 @@ inline PanelItem column() { return Unbound(PanelItem::Kind::Column, 0, ""); }
 // The width of the column that a member of a table class is stored in; 0 for any other.
 template <class T, class Member> int ColumnWidth(const Member &member) {
     int width = 0;
-    if constexpr (requires { T::columns; }) {
+    if constexpr (requires { T::table; }) {
         std::apply(
             [&](const auto &...column) {
                 const auto compare = [&](const auto &c) {
@@ -229,7 +229,7 @@ template <class T, class Member> int ColumnWidth(const Member &member) {
                 };
                 (compare(column), ...);
             },
-            T::columns);
+            EntriesOf<T>());
     }
     return width;
 }
