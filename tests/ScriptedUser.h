@@ -9,11 +9,11 @@
 //     user.Answers(Z_MessageBox::Yes);
 #pragma once
 
-#include "screen/Style.h"
 #include "screen/Z_Dialog.h"
 #include "screen/Z_ListView.h"
 #include "screen/Z_MessageBox.h"
 #include "screen/Z_Pac_Basis.h"
+#include "screen/Z_Screens.h"
 #include "screen/Z_UserScript.h"
 
 #include <QtTest>
@@ -83,15 +83,12 @@ private:
 
 class ScriptedUser : public Z_UserScript {
 public:
-    ScriptedUser() : before_{Get()} {
-        [[maybe_unused]] static const bool styled = (ZSetStyle(*qApp), true);
-        Install(this);
-    }
+    ScriptedUser() : before_{Get()} { Install(this); }
     ~ScriptedUser() override { Install(before_); }
 
     // In the next dialog that waits; a step that leaves it open is followed by the next one.
     void Does(std::function<void(Window)> step) { steps_.push_back(std::move(step)); }
-    // To the next message box, file or colour dialog.
+    // To the next message box, file or colour dialog; to an input dialog its text or the place of a row.
     void Answers(const QVariant &answer) { answers_.push_back(answer); }
 
     // The texts of all messages so far.
@@ -107,10 +104,21 @@ private:
     bool Use(QDialog &dialog) override {
         auto *const screen = dynamic_cast<Z_Dialog *>(&dialog);
         Window::SavePicture(dialog, screen ? screen->GetPac().ClassName() : dialog.windowTitle());
-        if (!screen) messages_ << dialog.windowTitle();
-        const auto step = screen ? Take(steps_) : nullptr;
+        if (!screen) return AnswerInput(dialog);
+        const auto step = Take(steps_);
         if (step) step(Window{screen->GetContainer()});
         return bool(step);
+    }
+    // Chooses a row, enters a text, or has just read a report.
+    bool AnswerInput(QDialog &dialog) {
+        messages_ << dialog.windowTitle();
+        const QVariant answer = Take(answers_);
+        if (!answer.isValid()) return false;
+        if (auto *const text = dialog.findChild<QPlainTextEdit *>()) text->setPlainText(answer.toString());
+        else if (auto *const list = dynamic_cast<Z_ListView *>(dialog.findChild<QTreeView *>())) list->SelectIndex(answer.toInt());
+        else if (auto *const edit = dialog.findChild<QLineEdit *>()) QTest::keyClicks(edit, answer.toString());
+        dialog.accept();
+        return true;
     }
     template <class T> static T Take(std::deque<T> &queue) {
         if (queue.empty()) return {};
@@ -119,6 +127,7 @@ private:
         return first;
     }
 
+    Z_Screens screens_;
     Z_UserScript *before_;
     std::deque<std::function<void(Window)>> steps_;
     std::deque<QVariant> answers_;

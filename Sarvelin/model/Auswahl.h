@@ -45,6 +45,11 @@ inline constexpr Eintrag farbkennzeichen[]{
     {4, "ROLL_FARBKZ_AUSF_ENDSTAEBE"},
     {5, "ROLL_FARBKZ_AUSF_ZUSATZPROFIL"}};
 
+// The manufacturer's variant tables.
+inline constexpr Eintrag ausfuehrungsart[]{{0, "ROLL_AUSF_ROLLLADENPROFILE"}, {1, "ROLL_AUSF_KASTENPROFILE"},
+                                           {2, "ROLL_AUSF_PANZERPROFILE"},    {3, "ROLL_AUSF_PANZERENDSTAEBE"},
+                                           {4, "ROLL_AUSF_ZUSATZPROFILE"},    {5, "ROLL_AUSFUEHRUNG"}};
+
 inline constexpr Eintrag zulbedienseite[]{
     {0, "ROLL_BEDIENSEITE_BEIDSEITIG"},
     {1, "ROLL_BEDIENSEITE_LINKS"},

@@ -7,8 +7,8 @@
 #include "module/Z_SingletonManager.h"
 #include "module/Z_UcServer.h"
 #include "module/Z_VeskApplication.h"
-#include "screen/Z_MessageBox.h"
 #include "screen/Z_Pac_Basis.h"
+#include "screen/Z_Screens.h"
 
 #include <QApplication>
 #include <QCommandLineParser>
@@ -124,8 +124,7 @@ void SendRequest(IForeignServiceProvider &provider, const QStringList &request) 
 }
 
 int ShowWindow(Module &module) {
-    const Z_ScreenErrorHandler errorHandler;
-    ZSetRowChooser(ZChooseRow);
+    const Z_Screens screens;
     const auto application = module.CreateApplication();
     const auto initialiser = application->CreateInitialiser();
     const auto mainPac = initialiser->CreateMainPac();

@@ -11,7 +11,7 @@ namespace {
 
 using Kind = PanelItem::Kind;
 
-constexpr int columnGap = 28, groupGap = 14, rowGap = 6, captionGap = 10, fieldHeight = 26, widestField = 380;
+constexpr int columnGap = 28, groupGap = 14, rowGap = 6, captionGap = 10, fieldHeight = 26, widestField = 380, pageMargin = 12;
 
 QString Text(const char *key) { return *key ? ZGetText(QString::fromLatin1(key)) : QString{}; }
 
@@ -212,7 +212,11 @@ private:
         case Kind::Grid: return Create<Z_Grid>(item);
         case Kind::Tabs: {
             auto *const tabs = Create<Z_TabContainer>(item);
-            for (const auto &part : item.panels) tabs->addTab(CreatePanel(part), Text(part.captionKey));
+            for (const auto &part : item.panels) {
+                auto *const page = CreatePanel(part);
+                page->setContentsMargins(pageMargin, pageMargin, pageMargin, pageMargin);
+                tabs->addTab(page, Text(part.captionKey));
+            }
             return tabs;
         }
         default: {
@@ -221,7 +225,7 @@ private:
             for (const auto *const half : {&item.panels, &item.otherPanels}) {
                 auto *const place = new QWidget;
                 auto *const stack = new QVBoxLayout{place};
-                stack->setContentsMargins({});
+                stack->setContentsMargins(half == &item.otherPanels && item.orientation == Qt::Horizontal ? pageMargin : 0, 0, 0, 0);
                 for (const auto &part : *half) stack->addWidget(CreatePanel(part));
                 split->addWidget(place);
             }

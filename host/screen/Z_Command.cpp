@@ -10,6 +10,7 @@
 #include <QAction>
 #include <QApplication>
 #include <QKeyEvent>
+#include <QMenu>
 
 namespace {
 
@@ -38,15 +39,15 @@ Z_Pac_Basis *FocusedPac() {
 QString Z_Command::GetText() const { return ZGetText(QString::fromLatin1(textKey)); }
 
 Z_CommandManager::Z_CommandManager() : isEditMode_{[] { return ZGetVeskUserManager().IsEditMode(); }} {
-    Register({{Commands::help, "ZST_HILFE", "HELP", true},
-              {Commands::closeWindow, "ZST_SCHLIESSEN", "", true},
-              {Commands::remove, "ZST_LOESCHEN", "DELETE", true},
-              {Commands::create, "ZST_NEU", "NEW", true},
-              {Commands::edit, "ZST_BEARBEITEN", "EDIT", true},
-              {Commands::duplicate, "ZST_DUPLIZIEREN", "DUPLICATE", true},
+    Register({{Commands::help, "ZST_HILFE", "HELP", 0, true},
+              {Commands::closeWindow, "ZST_SCHLIESSEN", "", 0, true},
+              {Commands::remove, "ZST_LOESCHEN", "DELETE", 0, true},
+              {Commands::create, "ZST_NEU", "NEW", 0, true},
+              {Commands::edit, "ZST_BEARBEITEN", "EDIT", 0, true},
+              {Commands::duplicate, "ZST_DUPLIZIEREN", "DUPLICATE", 0, true},
               {Commands::print, "ZST_DRUCKEN", "PRINT"},
               {Commands::emptyPick, "ZST_LEEREN"},
-              {Commands::takeRow, "ZST_UEBERNEHMEN", "", true}});
+              {Commands::takeRow, "ZST_UEBERNEHMEN", "", 0, true}});
 }
 
 Z_CommandManager &ZGetActiveCommandManager() {
@@ -110,6 +111,11 @@ QAction *Z_CommandManager::CreateAction(int id, QObject *parent, Z_Pac_Basis *or
     const Z_Command *const command = Find(id);
     if (!command) return nullptr;
     auto *const action = new QAction{ZGetIcon(QString::fromLatin1(command->picture)), command->GetText(), parent};
+    // Shown only: the list or tree with the focus takes the key.
+    const int generic = command->generic ? command->generic : id;
+    const auto key = std::ranges::find(Keys(), generic, &Key::command);
+    if (key != Keys().end() && qobject_cast<QMenu *>(parent)) action->setShortcut(key->keys);
+    action->setShortcutContext(Qt::WidgetShortcut);
     QObject::connect(action, &QAction::triggered, action, [this, id, origin] { Emit(id, origin); });
     const auto update = [this, id, origin, action] {
         const Z_Command &state = commands_[id];
@@ -141,7 +147,11 @@ bool ZEmitForKey(const QKeyEvent &event, Z_Pac_Basis *origin) {
     return true;
 }
 
-QKeySequence ZGetKeyOf(int command) {
-    const auto found = std::ranges::find(Keys(), command, &Key::command);
-    return found == Keys().end() ? QKeySequence{} : found->keys;
+void ZShowMenu(const std::vector<int> &commands, Z_Pac_Basis *origin, const QPoint &place) {
+    QMenu menu;
+    for (const int command : commands) {
+        if (command == 0) menu.addSeparator();
+        else if (auto *const action = ZGetActiveCommandManager().CreateAction(command, &menu, origin)) menu.addAction(action);
+    }
+    menu.exec(place);
 }

@@ -1,7 +1,7 @@
 // What a user can have done: commands have a text, a picture and a key everywhere the same, while the screen they come
 // from decides whether they may run and what they do. Ids are fixed.
 //
-//     ZGetActiveCommandManager().Register({{1200, "ROLL_BEFEHL_NEU", "NEW"}, {1214, "ROLL_BEFEHL_EDITMODUS", "EDITMODE"}});
+//     ZGetActiveCommandManager().Register({{1200, "ROLL_BEFEHL_NEU", "NEW", Commands::create}});
 #pragma once
 
 #include "base/Z_LStringW.h"
@@ -15,12 +15,15 @@
 #include <vector>
 
 class QAction;
+class QPoint;
 class Z_Pac_Basis;
 
 struct Z_Command {
     int id = 0;
     const char *textKey = "";
     const char *picture = "";
+    // The generic command that screens pass on to this one: menus show its key.
+    int generic = 0;
     // Runs without being asked for; of all others the screens decide.
     bool always = false;
     // Set for commands that show a state.
@@ -81,5 +84,6 @@ class QKeyEvent;
 
 // The keys of lists and trees: Del, Ins, F2, Ctrl+D and Ctrl+P. False for any other.
 bool ZEmitForKey(const QKeyEvent &event, Z_Pac_Basis *origin);
-// The key that runs a generic command, to be shown in menus.
-QKeySequence ZGetKeyOf(int command);
+
+// A context menu of commands, with 0 for a line. Unknown ones are left out.
+void ZShowMenu(const std::vector<int> &commands, Z_Pac_Basis *origin, const QPoint &place);

@@ -77,10 +77,12 @@ public:
         std::iota(order.begin(), order.end(), 0);
         if (sortColumn >= 0) {
             const Z_CellOrder less;
-            std::ranges::stable_sort(order, [&](int a, int b) {
+            const auto isBefore = [&](int a, int b) {
                 const Z_ListCell &left = items[size_t(a)].GetColumn(sortColumn), &right = items[size_t(b)].GetColumn(sortColumn);
                 return ascending ? less(left, right) : less(right, left);
-            });
+            };
+            // Most rows come in their order.
+            if (!std::ranges::is_sorted(order, isBefore)) std::ranges::stable_sort(order, isBefore);
         }
         std::vector<Z_ListItem> arranged;
         arranged.reserve(items.size());

@@ -5,6 +5,7 @@
 
 #include <QApplication>
 #include <QCloseEvent>
+#include <QKeyEvent>
 #include <QMenuBar>
 #include <QScreen>
 #include <QStatusBar>
@@ -66,6 +67,11 @@ void Z_MainPanel::closeEvent(QCloseEvent *event) {
     if (!pac_.MayClose()) return event->ignore();
     pac_.SaveUserSettings();
     event->accept();
+}
+
+void Z_MainPanel::keyPressEvent(QKeyEvent *event) {
+    if (event->key() == Qt::Key_F1) ZGetActiveCommandManager().Emit(Commands::help);
+    else QMainWindow::keyPressEvent(event);
 }
 
 void ZSetVisibleRect(QWidget &window, const QRect &rect) {

@@ -1,7 +1,5 @@
 #include "Z_MessageBox.h"
 
-#include "Z_Command.h"
-#include "Z_ListView.h"
 #include "Z_UserScript.h"
 #include "module/Z_Resource.h"
 
@@ -15,6 +13,7 @@
 #include <QMessageBox>
 #include <QPrintDialog>
 #include <QPrinter>
+#include <QPushButton>
 #include <QTextBrowser>
 #include <QThread>
 
@@ -28,18 +27,11 @@ bool HasUser() {
     return ZHasScreen() && !withoutDisplay.contains(QGuiApplication::platformName());
 }
 
-// Runs an action on the screen thread and waits for it.
-void OnScreenThread(const std::function<void()> &action) {
-    const bool isThere = QThread::currentThread() == qApp->thread();
-    if (isThere) action();
-    else QMetaObject::invokeMethod(qApp, action, Qt::BlockingQueuedConnection);
-}
-
 // The script's answer, or the user's, or nothing.
 QVariant Ask(const QString &title, const QString &text, const std::function<QVariant()> &ask) {
     QVariant answer;
     if (!ZHasScreen()) return answer;
-    OnScreenThread([&] {
+    ZOnScreenThread([&] {
         if (script) answer = script->Answer(title, text);
         else if (HasUser()) answer = ask();
     });
@@ -51,7 +43,7 @@ QWidget *TopWindow() { return QApplication::activeModalWidget() ? QApplication::
 // A window with a text that can be read, copied and printed.
 void ShowText(const QString &title, const QString &html) {
     if (!ZHasScreen()) return;
-    OnScreenThread([&] {
+    ZOnScreenThread([&] {
         QDialog dialog{TopWindow()};
         dialog.setWindowTitle(title);
         dialog.resize(760, 560);
@@ -59,6 +51,7 @@ void ShowText(const QString &title, const QString &html) {
         text->setHtml(html);
         auto *const buttons = new QDialogButtonBox;
         auto *const print = buttons->addButton(ZGetText(u"ZST_DRUCKEN"_s), QDialogButtonBox::ActionRole);
+        print->setAutoDefault(false);
         buttons->addButton(ZGetText(u"ZST_SCHLIESSEN"_s), QDialogButtonBox::RejectRole)->setDefault(true);
         QObject::connect(buttons, &QDialogButtonBox::rejected, &dialog, &QDialog::reject);
         QObject::connect(print, &QPushButton::clicked, &dialog, [&] {
@@ -86,6 +79,11 @@ void Z_UserScript::Install(Z_UserScript *installed) { script = installed; }
 Z_UserScript *Z_UserScript::Get() { return script; }
 
 bool ZHasScreen() { return qobject_cast<QApplication *>(QCoreApplication::instance()) != nullptr; }
+
+void ZOnScreenThread(const std::function<void()> &action) {
+    if (QThread::currentThread() == qApp->thread()) action();
+    else QMetaObject::invokeMethod(qApp, action, Qt::BlockingQueuedConnection);
+}
 
 bool ZRunModal(QDialog &dialog) {
     if (script) {
@@ -148,35 +146,6 @@ bool Z_ColorDialog::ChooseColor(QColor &colour) {
     const QColor chosen = Ask({}, colour.name(), [&] { return QColorDialog::getColor(colour, TopWindow()); }).value<QColor>();
     if (chosen.isValid()) colour = chosen;
     return chosen.isValid();
-}
-
-int ZChooseRow(const QString &titleKey, const std::vector<QString> &columnKeys, const Z_ListItemList &rows) {
-    int chosen = -1;
-    if (!ZHasScreen()) return chosen;
-    OnScreenThread([&] {
-        QDialog dialog{TopWindow()};
-        dialog.setWindowTitle(ZGetText(titleKey));
-        auto *const list = new Z_ListView;
-        for (const QString &key : columnKeys) list->AddColumn(ZGetText(key), 180);
-        list->SetMultiSelection(false);
-        Z_ListItemList places = rows;
-        int place = 0;
-        for (Z_ListItem &row : places) row.SetIndex(place++);
-        list->SetItems(places);
-        list->OnActivated([&] { dialog.accept(); });
-        auto *const buttons = new QDialogButtonBox;
-        buttons->addButton(ZGetText(u"ZST_OK"_s), QDialogButtonBox::AcceptRole);
-        buttons->addButton(ZGetText(u"ZST_ABBRECHEN"_s), QDialogButtonBox::RejectRole);
-        QObject::connect(buttons, &QDialogButtonBox::accepted, &dialog, &QDialog::accept);
-        QObject::connect(buttons, &QDialogButtonBox::rejected, &dialog, &QDialog::reject);
-        auto *const layout = new QVBoxLayout{&dialog};
-        layout->addWidget(list);
-        layout->addWidget(buttons);
-        if (!ZRunModal(dialog)) return;
-        const Z_ListItemList selected = list->GetSelectedItems();
-        if (!selected.IsEmpty()) chosen = selected.pElement(0)->GetIndex();
-    });
-    return chosen;
 }
 
 void Z_ScreenErrorHandler::AddLine(Kind kind, const QString &text) {

@@ -67,9 +67,6 @@ public:
     static bool ChooseColor(QColor &colour);
 };
 
-// Lets the user choose one of the rows and answers its place, or -1.
-int ZChooseRow(const QString &titleKey, const std::vector<QString> &columnKeys, const Z_ListItemList &rows);
-
 // Shows reported errors: all that come together in one window. Lives as long as the application.
 class Z_ScreenErrorHandler : public IErrorHandler {
 public:

@@ -7,8 +7,6 @@
 #include "module/Z_Resource.h"
 #include "module/Z_Settings.h"
 
-#include <QMenu>
-
 namespace {
 
 Z_Pac_Basis *mainPac = nullptr;
@@ -70,7 +68,8 @@ void Z_View_Basis::InitFocus() {
     for (Z_Widget *const widget : panel_->GetOrder()) {
         QWidget &qWidget = widget->GetQWidget();
         const bool takesInput = qWidget.focusPolicy() & Qt::TabFocus || qWidget.focusProxy();
-        if (takesInput && qWidget.isEnabled() && !dynamic_cast<QPushButton *>(&qWidget)) return widget->SetFocus();
+        const bool holdsOthers = dynamic_cast<Z_TabContainer *>(widget) || dynamic_cast<Z_PushButton *>(widget);
+        if (takesInput && !holdsOthers && qWidget.isEnabled()) return widget->SetFocus();
     }
 }
 
@@ -215,21 +214,7 @@ void Z_Ctrl_Basis::ShowMenu(const Z_ScreenList &list, const QPoint &place) {
         for (const auto &other : list.others) commands.push_back(other.command);
         if (list.printable) commands.insert(commands.end(), {0, Commands::print});
     }
-    const std::map<int, int> generic{{list.create.command, Commands::create},
-                                     {list.edit.command, Commands::edit},
-                                     {list.remove.command, Commands::remove},
-                                     {list.duplicate.command, Commands::duplicate},
-                                     {Commands::print, Commands::print}};
-    QMenu menu;
-    for (const int command : commands) {
-        if (command == 0) {
-            menu.addSeparator();
-        } else if (auto *const action = ZGetActiveCommandManager().CreateAction(command, &menu, &pac_)) {
-            if (const auto found = generic.find(command); found != generic.end()) action->setShortcut(ZGetKeyOf(found->second));
-            menu.addAction(action);
-        }
-    }
-    menu.exec(place);
+    ZShowMenu(commands, &pac_, place);
 }
 
 // ---- Agent
@@ -240,7 +225,7 @@ Z_Pac_Basis::Z_Pac_Basis(Z_PacRunMode runMode, Z_Pac_Basis *parent) : runMode_{s
 
 Z_Pac_Basis::~Z_Pac_Basis() {
     // Widgets call their screens: they go first.
-    window_.reset();
+    if (window_) ZOnScreenThread([this] { window_.reset(); });
     parts_.clear();
     if (mainPac == this) mainPac = nullptr;
 }
@@ -259,7 +244,12 @@ bool Z_Pac_Basis::IsReadOnly() const {
 
 bool Z_Pac_Basis::Start() {
     if (!ZHasScreen() || !view_) return false;
-    if (runMode_.kind >= Z_PacRunMode::Dialog) return RunDialog();
+    bool started = false;
+    ZOnScreenThread([&] { started = runMode_.kind >= Z_PacRunMode::Dialog ? RunDialog() : RunMainWindow(); });
+    return started;
+}
+
+bool Z_Pac_Basis::RunMainWindow() {
     auto window = std::make_unique<Z_MainPanel>(*this);
     Z_MainPanel &panel = *window;
     window_ = std::move(window);
@@ -297,7 +287,8 @@ bool Z_Pac_Basis::Open(Z_WidgetContainer &panel) {
         for (Z_Widget *const widget : panel.GetOrder())
             if (widget->GetId() < Z_Dialog::ok) widget->SetReadOnly(true);
     WatchPages();
-    view_->InitFocus();
+    // Pages that are not on top leave the focus to the one that is.
+    if (panel.isVisibleTo(panel.window())) view_->InitFocus();
     ctrl_->DoAfterStart();
     return true;
 }

@@ -249,6 +249,7 @@ private:
 
     bool Open(Z_WidgetContainer &panel);
     bool RunDialog();
+    bool RunMainWindow();
     // What OK does; false keeps the dialog open.
     bool Confirm();
     bool PressOK();

@@ -4,6 +4,8 @@
 
 #include <QVariant>
 
+#include <functional>
+
 class QDialog;
 
 class Z_UserScript {
@@ -21,5 +23,7 @@ public:
 
 // A window can be shown, to a user or to a script.
 bool ZHasScreen();
+// Runs an action on the screen thread and waits for its end.
+void ZOnScreenThread(const std::function<void()> &action);
 // Runs a dialog until it is closed; true when it was accepted. Callable from every thread whose caller may wait.
 bool ZRunModal(QDialog &dialog);

@@ -1,5 +1,7 @@
 #include "ScriptedUser.h"
 
+#include "model/Formeln.h"
+#include "screen/InputDialogs.h"
 #include "screen/Panel.h"
 
 #include <QTextEdit>
@@ -155,9 +157,28 @@ TEST(MessageBox, WithoutAnAnswerItIsCancelled) {
     EXPECT_EQ(Z_MessageBox(u"?"_s, {}, Z_MessageBox::Question, Z_MessageBox::YesNo).RunModal(), Z_MessageBox::Cancelled);
 }
 
+TEST(InputDialogs, AskForOneThing) {
+    ScriptedUser user;
+    user.Answers(1);
+    Z_ListItemList rows;
+    rows.Add({u"A"_s, u"first"_s});
+    rows.Add({u"B"_s, u"second"_s});
+    const auto choose = [&] { return ZChooseRow(u"ZST_PROFIL_WAEHLEN"_s, {u"ZST_KURZBEZ"_s, u"ZST_BEZEICHNUNG"_s}, rows); };
+    EXPECT_EQ(choose(), 1);
+    user.Answers(u"12.5 mm"_s);
+    EXPECT_EQ(ZEnterValue(u"ZST_PREIS"_s, std::make_unique<Z_NumberValidator>(Millimetres())), u"12,50"_s);
+    user.Answers(u"2 *\n rph"_s);
+    EXPECT_EQ(ZEditFormula(Z_FormelnLamellenVariabel{}, {}), u"2 * rph"_s);
+    EXPECT_EQ(choose(), -1);
+
+    // What is no formula is told, and the dialog stays.
+    user.Answers(u"2 * xyz"_s);
+    user.Answers({});
+    EXPECT_EQ(ZEditFormula(Z_FormelnLamellenVariabel{}, {}), std::nullopt);
+}
+
 TEST(Errors, WhatComesTogetherIsShownTogether) {
     ScriptedUser user;
-    Z_ScreenErrorHandler handler;
     ZGetActiveErrorHandler().AddError(u"one"_s);
     ZGetActiveErrorHandler().AddError(u"two"_s);
     ZGetActiveErrorHandler().AddError(u"one"_s);

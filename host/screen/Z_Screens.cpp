@@ -1,4 +1,7 @@
-#include "Style.h"
+#include "Z_Screens.h"
+
+#include "InputDialogs.h"
+#include "module/Z_NeighbourStandIns.h"
 
 #include <QApplication>
 #include <QPalette>
@@ -17,10 +20,8 @@ constexpr auto styleSheet = R"(
     QSplitter::handle { background: #e2e7ec; }
 )";
 
-} // namespace
-
-void ZSetStyle(QApplication &application) {
-    application.setStyle(QStyleFactory::create(u"Fusion"_qs));
+void SetStyle() {
+    QApplication::setStyle(QStyleFactory::create(u"Fusion"_qs));
 
     QPalette palette;
     const QColor text{0x1f2a36}, faint{0x98a3ae};
@@ -36,6 +37,15 @@ void ZSetStyle(QApplication &application) {
     palette.setColor(QPalette::PlaceholderText, faint);
     for (const auto role : {QPalette::WindowText, QPalette::Text, QPalette::ButtonText}) palette.setColor(QPalette::Disabled, role, faint);
     palette.setColor(QPalette::Disabled, QPalette::Base, 0xf4f6f8);
-    application.setPalette(palette);
-    application.setStyleSheet(QString::fromLatin1(styleSheet));
+    QApplication::setPalette(palette);
+    qApp->setStyleSheet(QString::fromLatin1(styleSheet));
 }
+
+} // namespace
+
+Z_Screens::Z_Screens() {
+    SetStyle();
+    ZSetRowChooser(&ZChooseRow);
+}
+
+Z_Screens::~Z_Screens() { ZSetRowChooser({}); }
