@@ -16,6 +16,8 @@
 #include "screen/Z_Screens.h"
 #include "screen/Z_UserScript.h"
 
+#include <QPlainTextEdit>
+#include <QPlainTextEdit>
 #include <QtTest>
 
 #include <deque>
