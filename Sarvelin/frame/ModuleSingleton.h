@@ -3,16 +3,11 @@
 //     class Z_SarvelinValidatorFactory : public IObject, public ModuleSingleton<Z_SarvelinValidatorFactory> { ... };
 #pragma once
 
+#include "Constants.h"
 #include "module/Z_SingletonManager.h"
 
 #include <memory>
 #include <mutex>
-
-// The name under which the host knows the module.
-inline const QString &GetModuleKey() {
-    static const QString key = u"sarvelin32"_s;
-    return key;
-}
 
 template <class T> class ModuleSingleton {
 public:

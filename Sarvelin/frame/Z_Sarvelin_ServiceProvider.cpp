@@ -1,1 +1,67 @@
+// The host's door into the module.
 #include "ModuleSingleton.h"
+#include "Seam.h"
+#include "model/Z_ZSarvelinBoFactory.h"
+#include "module/IForeignServiceProvider.h"
+#include "module/Z_Resource.h"
+#include "upgrade/Z_Uc_UpgradeBasis.h"
+
+namespace {
+
+using Answer = std::unique_ptr<Z_ExchangeItemClass>;
+
+Z_Uc_UpgradeBasis *GetUpgrade() {
+    return dynamic_cast<Z_Uc_UpgradeBasis *>(ZGetUcServer().GetUseCase(u"Z_Uc_SarvelinUpgrade"_s));
+}
+
+} // namespace
+
+class Z_Sarvelin_ServiceProvider final : public Z_ForeignServiceProviderBase, public ModuleSingleton<Z_Sarvelin_ServiceProvider> {
+public:
+    bool EnumOwnedTables(Z_DataContainerDefList &tables) override {
+        tables << Z_ZSarvelinBoFactory::GetOwnedTableDefs();
+        return true;
+    }
+    QList<Z_ModuleInfo> CreateModuleInfoListe() override { return {{GetModuleKey(), ZGetText(u"ROLL_SARVELIN"_s)}}; }
+
+private:
+    bool InitProvider(IWorkSpace &workspace, Z_Error &) override {
+        if (!Z_ZSarvelinBoFactory::RegisterTableDefs(workspace)) return false;
+        RegisterUseCases(&workspace);
+        return true;
+    }
+
+    Answer FillExchangeContainerImp(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *error) override {
+        static const QStringList upgradeRequests{u"fetchstructureupgradeinfo"_s, u"fetchfinalizerupgradeinfo"_s, u"fetchdataupgradeinfo"_s};
+        if (upgradeRequests.contains(name)) {
+            auto *const upgrade = GetUpgrade();
+            return upgrade ? upgrade->FillExchangeContainer(name, arguments) : nullptr;
+        }
+        if (name == u"$get_backup_items") {
+            // All that the module keeps is in the database, which is saved as a whole.
+            auto answer = std::make_unique<Z_ExchangeItemClass>(u"backupitems"_s);
+            answer->AddList(u"itemlist"_s);
+            return answer;
+        }
+        return CallService(name, arguments, error);
+    }
+
+    bool TakeExchangeContainerImp(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *) override {
+        static const QStringList steps{u"structureupgradestep"_s, u"dataupgradestep"_s, u"finalizerupgradestep"_s};
+        auto *const upgrade = steps.contains(name) ? GetUpgrade() : nullptr;
+        return !upgrade || upgrade->TakeExchangeContainer(name, arguments);
+    }
+};
+
+extern "C" {
+
+IForeignServiceProvider *ZGet_sarvelin32_ServiceProvider() { return Z_Sarvelin_ServiceProvider::GetInstance(); }
+
+void Release_sarvelin32_ServiceProvider() { Z_Sarvelin_ServiceProvider::Release(false); }
+
+// Fills an empty database with a manufacturer to try the program with.
+bool create_sarvelin_example(IWorkSpace *workspace) {
+    Z_Transaction transaction{*workspace};
+    return transaction && CreateExample(*workspace) && transaction.Commit();
+}
+}

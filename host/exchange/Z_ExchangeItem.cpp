@@ -120,3 +120,13 @@ const Z_ExchangeValue *Z_ExchangeItemClass::GetItemValueNotNull(QStringView name
     const Z_ExchangeValue *value = GetItemValue(name);
     return value && !value->IsNull() ? value : nullptr;
 }
+
+const Z_ExchangeItemClass *Z_ExchangeItemClass::GetRecord(QStringView name) const { return As<const Z_ExchangeItemClass>(GetItem(name)); }
+
+std::vector<const Z_ExchangeItemClass *> Z_ExchangeItemClass::GetRecords(QStringView name) const {
+    std::vector<const Z_ExchangeItemClass *> records;
+    const auto *const list = As<const Z_ExchangeItemSequence>(GetItem(name));
+    for (int i = 0; list && i < list->GetCount(); ++i)
+        if (const auto *const record = list->GetItemClassByIdx(i)) records.push_back(record);
+    return records;
+}

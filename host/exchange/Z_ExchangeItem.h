@@ -172,6 +172,9 @@ public:
         if (value) target = value->Get<T>();
         return value != nullptr;
     }
+    // The record of that name, or null; the records of the list of that name, or none.
+    const Z_ExchangeItemClass *GetRecord(QStringView name) const;
+    std::vector<const Z_ExchangeItemClass *> GetRecords(QStringView name) const;
     const std::vector<std::unique_ptr<Z_ExchangeItem>> &GetItems() const { return items_; }
 
 private:

@@ -1,2 +1,162 @@
+// The host as a program: it opens the database, loads the module and shows its window or sends it a request.
 #include "data/Z_WorkSpace.h"
-int main(){ return 0;}
+#include "exchange/Z_XMLDOMDocument.h"
+#include "module/IForeignServiceProvider.h"
+#include "module/Z_NeighbourStandIns.h"
+#include "module/Z_Resource.h"
+#include "module/Z_SingletonManager.h"
+#include "module/Z_UcServer.h"
+#include "module/Z_VeskApplication.h"
+
+#include <QApplication>
+#include <QCommandLineParser>
+#include <QDir>
+#include <QLibrary>
+#include <QStandardPaths>
+
+#include <cstdio>
+#include <stdexcept>
+
+namespace {
+
+// Ends the program with one line for the user.
+class StartFailure : public std::runtime_error {
+public:
+    explicit StartFailure(const QString &text) : std::runtime_error{text.toStdString()} {}
+};
+
+struct Options {
+    QString database;
+    bool example = false;
+    // Of a request: its name, then its arguments as "key=value".
+    QStringList request;
+};
+
+Options ReadOptions(const QStringList &arguments) {
+    QCommandLineParser parser;
+    parser.setOptionsAfterPositionalArgumentsMode(QCommandLineParser::ParseAsPositionalArguments);
+    const QCommandLineOption database{u"database"_s, u"Works on this database file, which is made when it is missing."_s, u"file"_s};
+    const QCommandLineOption example{u"example"_s, u"Works on example data: on a database of their own, or on --database when that is empty."_s};
+    parser.addOptions({database, example});
+    parser.addHelpOption();
+    parser.addPositionalArgument(u"request"_s, u"Sends a request and prints the answer as XML."_s, u"[request NAME key=value ...]"_s);
+    if (!parser.parse(arguments)) throw StartFailure{parser.errorText()};
+    if (parser.isSet(u"help"_s)) parser.showHelp();
+
+    Options options{parser.value(database), parser.isSet(example), parser.positionalArguments()};
+    if (options.request.isEmpty()) return options;
+    if (options.request.takeFirst() != u"request" || options.request.isEmpty())
+        throw StartFailure{u"expected: request NAME key=value ..."_s};
+    return options;
+}
+
+// The module's library, known by its exported functions alone.
+class Module {
+public:
+    Module() : library_{QCoreApplication::applicationDirPath() + u"/libsarvelin32.so"_s} {
+        if (!library_.load()) throw StartFailure{library_.errorString()};
+    }
+    ~Module() { Function<void()>("Release_sarvelin32_ServiceProvider")(); }
+    Module(const Module &) = delete;
+
+    IForeignServiceProvider &GetServiceProvider() { return *Function<IForeignServiceProvider *()>("ZGet_sarvelin32_ServiceProvider")(); }
+    bool CreateExample(IWorkSpace &workspace) { return Function<bool(IWorkSpace *)>("create_sarvelin_example")(&workspace); }
+
+private:
+    template <class Signature> Signature *Function(const char *name) {
+        const auto function = reinterpret_cast<Signature *>(library_.resolve(name));
+        if (!function) throw StartFailure{library_.errorString()};
+        return function;
+    }
+
+    QLibrary library_;
+};
+
+// Everything that stands before the module and goes after it.
+class Host {
+public:
+    explicit Host(const QString &database) {
+        const QString language = ZGetSettings().GetSystemSetting().GetLanguageKey();
+        QLocale::setDefault(QLocale{language});
+        if (language != u"de") ZGetResource().SetLanguage(language);
+
+        QDir{}.mkpath(QFileInfo{database}.absolutePath());
+        Z_Error error;
+        workspace_ = Z_WorkSpace::Open(database, error);
+        if (!workspace_) throw StartFailure{error.GetDetails().join(u' ')};
+        auto info = std::make_unique<Z_VeskStartUpInfo>();
+        workspace_->SetUser(info->GetUserId());
+        ZGetVeskApplication().SetWorkSpace(workspace_.get());
+        ZGetVeskApplication().SetStartUpInfo(std::move(info));
+        ZRegisterNeighbourStandIns();
+    }
+    ~Host() {
+        ZGetUcServer().ReleaseAll();
+        Z_SingletonManager::ReleaseAll();
+        ZGetVeskUserManager().CloseEditMode();
+        ZGetVeskApplication().SetWorkSpace(nullptr);
+    }
+    Host(const Host &) = delete;
+
+    Z_WorkSpace &GetWorkSpace() { return *workspace_; }
+
+private:
+    std::unique_ptr<Z_WorkSpace> workspace_;
+};
+
+void SendRequest(IForeignServiceProvider &provider, const QStringList &request) {
+    Z_ExchangeItemClass arguments{u"request"_s};
+    for (const QString &argument : request.mid(1)) {
+        const qsizetype equals = argument.indexOf(u'=');
+        if (equals < 1) throw StartFailure{u"expected key=value instead of \"%1\""_s.arg(argument)};
+        arguments.Add(argument.left(equals), argument.mid(equals + 1));
+    }
+    const auto answer = provider.FillExchangeContainer(request[0], arguments, nullptr);
+    if (!answer) throw StartFailure{u"no answer to \"%1\""_s.arg(request[0])};
+    const QByteArray text = ToXML(*answer).GetText();
+    if (std::fwrite(text.constData(), 1, size_t(text.size()), stdout) != size_t(text.size()) || std::fflush(stdout) != 0)
+        throw StartFailure{u"the answer could not be written"_s};
+}
+
+int Run(const Options &options) {
+    const QString folder = ZGetSettings().GetSystemSetting().GetBaseFolder();
+    const QString preset = folder + (options.example ? u"beispiel.db"_s : u"sarvelin.db"_s);
+    Host host{options.database.isEmpty() ? preset : options.database};
+    Module module;
+    IForeignServiceProvider &provider = module.GetServiceProvider();
+    Z_Error error;
+    if (!provider.Init(u"sarvelin"_s, error)) throw StartFailure{u"the module could not be started"_s};
+    if (options.example && !host.GetWorkSpace().GetMaxModDate().isValid() && !module.CreateExample(host.GetWorkSpace()))
+        throw StartFailure{u"the example could not be made"_s};
+
+    if (!options.request.isEmpty()) return SendRequest(provider, options.request), 0;
+    for (const auto &info : provider.CreateModuleInfoListe())
+        std::printf("%s: loaded, %s\n", qUtf8Printable(info.translatedName), qUtf8Printable(host.GetWorkSpace().GetPath()));
+    return 0;
+}
+
+} // namespace
+
+int main(int argc, char **argv) {
+    QCoreApplication::setOrganizationDomain(u"sarvelin"_s);
+    QCoreApplication::setApplicationName(u"sarvelin"_s);
+    Z_ErrorLog log;
+    QStringList complaints;
+    int result = 1;
+    try {
+        QStringList arguments;
+        for (int i = 0; i < argc; ++i) arguments << QString::fromLocal8Bit(argv[i]);
+        const Options options = ReadOptions(arguments);
+        // A request needs no display, and what is reported under it belongs in its one line.
+        const std::unique_ptr<QCoreApplication> application{options.request.isEmpty() ? new QApplication{argc, argv}
+                                                                                      : new QCoreApplication{argc, argv}};
+        std::optional<Z_ErrorHandlerCookie> cookie;
+        if (!options.request.isEmpty()) cookie.emplace(log);
+        result = Run(options);
+    } catch (const std::exception &error) {
+        complaints << QString::fromUtf8(error.what());
+    }
+    for (const auto &line : log.GetLines()) complaints << line.text;
+    if (!complaints.isEmpty()) std::fprintf(stderr, "%s\n", qUtf8Printable(complaints.join(u"; "_s).simplified()));
+    return result;
+}

@@ -1,0 +1,18 @@
+// Texts that several parts of the module share.
+#pragma once
+
+#include "base/Z_LStringW.h"
+
+// The name under which the host and its other modules know this one.
+inline const QString &GetModuleKey() {
+    static const QString key = u"sarvelin32"_s;
+    return key;
+}
+
+// Tables of the predecessor's data.
+inline const Z_LStringW BTR_TABLE_ROLLADEN = u"BTR_ROLLADEN.DAT_U"_s;
+inline const Z_LStringW BTR_TABLE_STD = u"BTR_STD.XH0_U"_s;
+
+// Between folder and file name, and between the fields of a line, in the text files of print texts and prices.
+inline const Z_LStringW PATH_SEPARATOR = u"\\"_s;
+inline const Z_LStringW FIELD_SEPARATOR = u"\t"_s;

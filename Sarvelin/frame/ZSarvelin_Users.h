@@ -1,0 +1,32 @@
+// The users of the host, and whether this one may edit: with the edit mode off, dialogs open to look at only.
+#pragma once
+
+#include "ModuleSingleton.h"
+#include "base/Z_ID.h"
+
+#include <atomic>
+#include <vector>
+
+class ZSarvelin_Users : public IObject, public ModuleSingleton<ZSarvelin_Users> {
+public:
+    ZSarvelin_Users() { LoadUsers(); }
+
+    bool IsEditMode() const { return editMode_; }
+    void SetEditMode(bool on) { editMode_ = on; }
+
+    // Empty for an unknown user.
+    QString GetShortName(Z_ID user) const { return Find(user).shortName; }
+    QString GetLongName(Z_ID user) const { return Find(user).longName; }
+
+private:
+    struct User {
+        Z_ID id;
+        QString shortName, longName;
+    };
+
+    void LoadUsers();
+    User Find(Z_ID user) const;
+
+    std::vector<User> users_;
+    std::atomic<bool> editMode_ = false;
+};

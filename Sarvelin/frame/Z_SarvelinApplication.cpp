@@ -1,0 +1,20 @@
+// What the host needs of the module to open its main window.
+#include "module/Z_VeskApplication.h"
+
+#include <stdexcept>
+
+class Z_SarvelinApplicationInitialiser final : public Z_VeskApplicationInitialiser {
+public:
+    std::unique_ptr<Z_Pac_Basis> CreateMainPac() override { throw std::logic_error{"the main screen is not there yet"}; }
+    QString GetStartPageKey() const override { return u"ZST_START_PAGE"_s; }
+};
+
+class Z_SarvelinApplication final : public Z_VeskApplication {
+public:
+    std::unique_ptr<Z_VeskApplicationInitialiser> CreateInitialiser() override {
+        return std::make_unique<Z_SarvelinApplicationInitialiser>();
+    }
+};
+
+// A new one each time, which belongs to the host.
+extern "C" Z_VeskApplication *create_sarvelin_application() { return new Z_SarvelinApplication; }

@@ -1,0 +1,37 @@
+// What may be typed into the module's edits. Each call makes a new validator; the edit that gets it owns it.
+#pragma once
+
+#include "Z_ZSarvelinFormatFactory.h"
+#include "base/Z_Validator.h"
+
+class Z_SarvelinValidatorFactory : public IObject, public ModuleSingleton<Z_SarvelinValidatorFactory> {
+public:
+    using Number = std::unique_ptr<Z_NumberValidator>;
+    using Formats = Z_ZSarvelinFormatFactory;
+
+    // Free text: transfer files separate their fields with "|".
+    std::unique_ptr<Z_StringValidator> CreateStringValidator() const { return std::make_unique<Z_StringValidator>(u"|"_s); }
+    std::unique_ptr<Z_IntValidator> CreateIntValidator(int lowest, int highest) const {
+        return std::make_unique<Z_IntValidator>(lowest, highest);
+    }
+
+    // With the lowest and the highest number, or without limits.
+    Number CreateMillimeterValidator(auto... range) const { return Create(&Formats::GetMillimeterFormat, range...); }
+    Number CreateMeterValidator(auto... range) const { return Create(&Formats::GetMeterFormat, range...); }
+    Number CreateSquareMeterValidator(auto... range) const { return Create(&Formats::GetSquareMeterFormat, range...); }
+    Number CreatePieceValidator(auto... range) const { return Create(&Formats::GetPieceFormat, range...); }
+    Number CreateKilogramValidator(auto... range) const { return Create(&Formats::GetKilogramFormat, range...); }
+    Number CreateMinuteValidator(auto... range) const { return Create(&Formats::GetMinuteFormat, range...); }
+    Number CreatePercentValidator(auto... range) const { return Create(&Formats::GetPercentFormat, range...); }
+    Number CreatePriceValidator(auto... range) const { return Create(&Formats::GetPriceFormat, range...); }
+    Number CreateDegreeValidator(auto... range) const { return Create(&Formats::GetDegreeFormat, range...); }
+    Number CreateNumberValidator(auto... range) const { return Create(&Formats::GetNumberFormat, range...); }
+
+    // Of typed numbers.
+    QChar GetDecimalSeparator() const { return Formats::GetInstance()->GetNumberFormat().GetDecimalSeparator(); }
+
+private:
+    static Number Create(const Z_UnitFormat &(Formats::*format)() const, auto... range) {
+        return std::make_unique<Z_NumberValidator>((Formats::GetInstance()->*format)(), double(range)...);
+    }
+};

@@ -1,0 +1,129 @@
+#include "TestWorkSpace.h"
+#include "frame/ModuleSingleton.h"
+#include "module/IForeignServiceProvider.h"
+#include "upgrade/Z_Uc_UpgradeBasis.h"
+
+#include <gtest/gtest.h>
+
+#include <thread>
+
+extern "C" IForeignServiceProvider *ZGet_sarvelin32_ServiceProvider();
+extern "C" void Release_sarvelin32_ServiceProvider();
+
+namespace {
+
+class Counted : public IObject, public ModuleSingleton<Counted> {
+public:
+    Counted() { ++made; }
+    ~Counted() override { ++deleted; }
+    static inline std::atomic<int> made = 0, deleted = 0;
+};
+
+QString Reported() { return Z_SingletonManager::GetReport().ToPlainText(); }
+
+} // namespace
+
+TEST(ModuleSingleton, IsMadeOnceForAllThreadsAndAnewAfterItsRelease) {
+    std::vector<Counted *> seen(4);
+    std::vector<std::thread> threads;
+    for (auto &instance : seen) threads.emplace_back([&instance] { instance = Counted::GetInstance(); });
+    for (auto &thread : threads) thread.join();
+    EXPECT_EQ(std::ranges::count(seen, Counted::GetInstance()), 4);
+    EXPECT_EQ(Counted::made, 1);
+    EXPECT_EQ(Reported(), u"Counted0x%1"_s.arg(quintptr(seen[0]), 0, 16));
+
+    Counted::Release(false);
+    Counted::Release(false);
+    EXPECT_EQ(Counted::deleted, 1);
+    EXPECT_EQ(Reported(), QString{});
+    Z_Report empty;
+    Counted::Report(empty);
+    EXPECT_EQ(empty.ToPlainText(), u"<empty>0x0"_s);
+
+    Counted::GetInstance();
+    Z_SingletonManager::ReleaseAll();
+    EXPECT_EQ(Counted::made, 2);
+    EXPECT_EQ(Counted::deleted, 2);
+}
+
+namespace {
+
+class ServiceProviderTest : public testing::Test {
+protected:
+    ~ServiceProviderTest() override {
+        Release_sarvelin32_ServiceProvider();
+        ZGetUcServer().ReleaseAll();
+    }
+
+    std::unique_ptr<Z_ExchangeItemClass> Ask(const QString &name) { return provider->FillExchangeContainer(name, arguments, nullptr); }
+
+    TestWorkSpace workspace;
+    IForeignServiceProvider *provider = ZGet_sarvelin32_ServiceProvider();
+    const Z_ExchangeItemClass arguments{u"request"_s};
+    Z_Error error;
+};
+
+class Upgrade : public Z_Uc_UpgradeBasis {
+public:
+    using Z_Uc_UpgradeBasis::Z_Uc_UpgradeBasis;
+    std::unique_ptr<Z_ExchangeItemClass> FillExchangeContainer(const QString &name, const Z_ExchangeItemClass &) override {
+        return std::make_unique<Z_ExchangeItemClass>(name);
+    }
+    bool TakeExchangeContainer(const QString &, const Z_ExchangeItemClass &) override { return false; }
+};
+
+} // namespace
+
+TEST_F(ServiceProviderTest, IsOneUntilItIsReleased) {
+    EXPECT_EQ(ZGet_sarvelin32_ServiceProvider(), provider);
+    ASSERT_TRUE(provider->Init(u"test"_s, &*workspace, error));
+    Release_sarvelin32_ServiceProvider();
+    Release_sarvelin32_ServiceProvider();
+    EXPECT_FALSE(ZGet_sarvelin32_ServiceProvider()->IsInitialised());
+}
+
+TEST_F(ServiceProviderTest, MakesTheModulesTablesAndNamesThem) {
+    for (int start = 0; start < 2; ++start) ASSERT_TRUE(provider->Init(u"test"_s, &*workspace, error));
+    Z_DataContainerDefList tables;
+    EXPECT_TRUE(provider->EnumOwnedTables(tables));
+    ASSERT_EQ(tables.size(), 13);
+    EXPECT_EQ(tables.first()->GetTableName(), u"ZST_DBCONFIG"_s);
+    EXPECT_EQ(tables.last()->GetTableName(), u"ROLL_ROLLLADENLEISTENHOLZ"_s);
+    for (const auto *table : tables)
+        EXPECT_TRUE(workspace->GetStatementExecutor().ExecuteStatement(u"SELECT * FROM \"dbo\".\"%1\""_s.arg(table->GetTableName())));
+    const auto infos = provider->CreateModuleInfoListe();
+    ASSERT_EQ(infos.size(), 1);
+    EXPECT_EQ(infos[0].moduleName, u"sarvelin32"_s);
+}
+
+TEST_F(ServiceProviderTest, AnswersNothingBeforeItsStart) {
+    EXPECT_EQ(Ask(u"$get_backup_items"_s), nullptr);
+    EXPECT_TRUE(provider->TakeExchangeContainer(u"dataupgradestep"_s, arguments, nullptr));
+}
+
+TEST_F(ServiceProviderTest, PassesUpgradeRequestsOnByTheirExactNames) {
+    ASSERT_TRUE(provider->Init(u"test"_s, &*workspace, error));
+    const QStringList fetches{u"fetchstructureupgradeinfo"_s, u"fetchfinalizerupgradeinfo"_s, u"fetchdataupgradeinfo"_s};
+    const QStringList steps{u"structureupgradestep"_s, u"dataupgradestep"_s, u"finalizerupgradestep"_s};
+    ZGetUcServer().ReleaseAll();
+    for (const QString &fetch : fetches) EXPECT_EQ(Ask(fetch), nullptr);
+
+    ZGetUcServer().RegisterUseCase(u"Z_Uc_SarvelinUpgrade"_s, [](IWorkSpace *w) { return std::make_unique<Upgrade>(w); }, &*workspace);
+    for (const QString &fetch : fetches) {
+        ASSERT_NE(Ask(fetch), nullptr);
+        EXPECT_EQ(Ask(fetch)->GetName(), fetch);
+    }
+    EXPECT_EQ(Ask(u"FetchDataUpgradeInfo"_s), nullptr);
+    for (const QString &step : steps) EXPECT_FALSE(provider->TakeExchangeContainer(step, arguments, nullptr));
+    EXPECT_TRUE(provider->TakeExchangeContainer(u"DataUpgradeStep"_s, arguments, nullptr));
+}
+
+TEST_F(ServiceProviderTest, HasNothingToSaveBesidesTheDatabase) {
+    ASSERT_TRUE(provider->Init(u"test"_s, &*workspace, error));
+    const auto answer = Ask(u"$get_backup_items"_s);
+    ASSERT_NE(answer, nullptr);
+    EXPECT_EQ(answer->GetName(), u"backupitems"_s);
+    ASSERT_EQ(answer->GetItems().size(), 1u);
+    EXPECT_EQ(answer->GetItem(u"itemlist")->GetExchangeItemSequence()->GetCount(), 0);
+    EXPECT_EQ(Ask(u"no such request"_s), nullptr);
+}

@@ -1,0 +1,73 @@
+// The program as a user starts it.
+#include "exchange/Z_XMLDOMDocument.h"
+
+#include <QFile>
+#include <QProcess>
+#include <QTemporaryDir>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class ProgramTest : public testing::Test {
+protected:
+    struct Result {
+        int status;
+        QByteArray output;
+        QString complaint;
+    };
+
+    Result Run(const QStringList &arguments) {
+        QProcess program;
+        auto environment = QProcessEnvironment::systemEnvironment();
+        environment.insert(u"XDG_DATA_HOME"_s, folder.path());
+        for (const auto &display : {u"DISPLAY"_s, u"WAYLAND_DISPLAY"_s, u"QT_QPA_PLATFORM"_s}) environment.remove(display);
+        program.setProcessEnvironment(environment);
+        program.start(QStringLiteral(SARVELIN_PROGRAM), arguments);
+        EXPECT_TRUE(program.waitForFinished(60'000));
+        EXPECT_EQ(program.exitStatus(), QProcess::NormalExit);
+        return {program.exitCode(), program.readAllStandardOutput(), QString::fromUtf8(program.readAllStandardError())};
+    }
+
+    const QTemporaryDir folder;
+};
+
+} // namespace
+
+TEST_F(ProgramTest, PrintsTheAnswerToARequest) {
+    const QString database = folder.filePath(u"new/Größe.db"_s);
+    const auto [status, output, complaint] = Run({u"--database"_s, database, u"request"_s, u"$get_backup_items"_s, u"key=a=b"_s, u"empty="_s});
+    EXPECT_EQ(status, 0) << complaint.toStdString();
+    EXPECT_EQ(complaint, QString{});
+    const auto answer = CreateFromXML(Z_XMLDOMDocument{output}, NoError());
+    ASSERT_NE(answer, nullptr);
+    EXPECT_EQ(answer->GetName(), u"backupitems"_s);
+    EXPECT_TRUE(QFile::exists(database));
+    EXPECT_FALSE(QFile::exists(folder.filePath(u"sarvelin"_s)));
+}
+
+TEST_F(ProgramTest, SaysInOneLineWhyThereIsNoAnswer) {
+    const QString text = folder.filePath(u"text.db"_s);
+    QFile file{text};
+    ASSERT_TRUE(file.open(QIODevice::WriteOnly) && file.write("These are words, no database, and they must stay as they are.\n") > 0);
+    file.close();
+    const struct {
+        QStringList arguments;
+        QString word;
+    } cases[] = {
+        {{u"request"_s, u"$no_such"_s}, u"$no_such"_s},
+        {{u"request"_s, u"$get_backup_items"_s, u"novalue"_s}, u"novalue"_s},
+        {{u"request"_s}, u"NAME"_s},
+        {{u"--datbase"_s}, u"datbase"_s},
+        {{u"--database"_s, text, u"request"_s, u"$get_backup_items"_s}, text},
+        {{u"--database"_s, folder.path(), u"request"_s, u"$get_backup_items"_s}, folder.path()},
+    };
+    for (const auto &[arguments, word] : cases) {
+        const auto [status, output, complaint] = Run(arguments);
+        EXPECT_EQ(status, 1) << word.toStdString();
+        EXPECT_EQ(output, QByteArray{}) << word.toStdString();
+        EXPECT_TRUE(complaint.contains(word)) << complaint.toStdString();
+        EXPECT_EQ(complaint.count(u'\n'), 1) << complaint.toStdString();
+    }
+    EXPECT_EQ(QFileInfo{text}.size(), 62);
+}
