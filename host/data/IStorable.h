@@ -17,7 +17,8 @@ public:
 
     Z_ID GetZid() const { return zid_.ToZid(); }
     void SetZid(Z_ID zid) { zid_ = zid; }
-    const X_DateTime &GetModDate() const { return modDate_; }
+    // Invalid for an object that was not loaded.
+    QDateTime GetModDate() const { return modDate_.IsNull() ? QDateTime{} : QDateTime::fromMSecsSinceEpoch(modDate_.Get()); }
     Z_ID GetModUser() const { return modUser_.ToZid(); }
 
     virtual const Z_DataContainerDef &GetDataContainerDef() const = 0;
@@ -45,7 +46,8 @@ public:
 
 protected:
     X_Id zid_;
-    X_DateTime modDate_;
+    // Milliseconds: a date with its time zone is dear, and hardly anybody asks.
+    X_Value<qint64> modDate_;
     X_Id modUser_;
 };
 

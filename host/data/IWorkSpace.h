@@ -15,19 +15,20 @@ public:
 
     // Null when nothing matches; of several the one with the lowest record id.
     template <class T> std::unique_ptr<T> LoadObject(const T &key) {
+        if (key.GetZid().IsValid()) return LoadObject<T>(key.GetZid());
         auto object = std::make_unique<T>();
-        return Load(key, *object) ? std::move(object) : nullptr;
+        return LoadFirst(key, *object) ? std::move(object) : nullptr;
     }
     template <class T> std::unique_ptr<T> LoadObject(Z_ID zid) {
         if (!zid.IsValid()) return nullptr;
-        T key;
-        key.SetZid(zid);
-        return LoadObject(key);
+        auto object = std::make_unique<T>();
+        return LoadRow(zid, *object) ? std::move(object) : nullptr;
     }
-    // Every match in the order of the record ids; an empty list when nothing matches, null only when the database failed.
-    template <class T> std::unique_ptr<typename T::Liste> LoadObjects(const T &key) {
+    // Every match in the order of a column (named without its prefix) and of the record ids; an empty list when
+    // nothing matches, null only when the database failed.
+    template <class T> std::unique_ptr<typename T::Liste> LoadObjects(const T &key, const char *sortColumn = "") {
         auto list = std::make_unique<typename T::Liste>();
-        return LoadAll(key, *list) ? std::move(list) : nullptr;
+        return LoadAll(key, sortColumn, *list) ? std::move(list) : nullptr;
     }
     // In the order of the text; columns are taken by name.
     template <class T> std::unique_ptr<typename T::Liste> LoadObjectsBySql(const QString &sql) {
@@ -49,8 +50,9 @@ public:
     virtual Z_StatementExecutor &GetStatementExecutor() = 0;
 
 protected:
-    virtual bool Load(const IStorable &key, IStorable &object) = 0;
-    virtual bool LoadAll(const IStorable &key, IStorableSequenz &list) = 0;
+    virtual bool LoadRow(Z_ID zid, IStorable &object) = 0;
+    virtual bool LoadFirst(const IStorable &key, IStorable &object) = 0;
+    virtual bool LoadAll(const IStorable &key, const char *sortColumn, IStorableSequenz &list) = 0;
     virtual bool LoadAllBySql(const Z_DataContainerDef &def, const QString &sql, IStorableSequenz &list) = 0;
 };
 

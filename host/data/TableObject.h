@@ -148,7 +148,6 @@ private:
                                   : std::same_as<Member, X_Int32>    ? Kind::Int32
                                   : std::same_as<Member, X_Double>   ? Kind::Double
                                   : std::same_as<Member, X_String>   ? Kind::String
-                                  : std::same_as<Member, X_DateTime> ? Kind::DateTime
                                                                      : Kind::Blob;
             columns.push_back({prefix + QString::fromLatin1(column.name), kind, column.width});
         });
@@ -163,7 +162,6 @@ private:
             const auto &value = member.Get();
             if constexpr (std::same_as<Member, X_Id>) return value.ToInt64();
             else if constexpr (std::same_as<Member, X_Int32>) return qint64(value);
-            else if constexpr (std::same_as<Member, X_DateTime>) return value.toMSecsSinceEpoch();
             else return value;
         }
     }
@@ -180,8 +178,6 @@ private:
                 if (whole) return void(member = Z_ID{*whole});
             } else if constexpr (std::same_as<Plain, int>) {
                 if (whole) return void(member = int(*whole));
-            } else if constexpr (std::same_as<Plain, QDateTime>) {
-                if (whole) return void(member = QDateTime::fromMSecsSinceEpoch(*whole));
             } else if constexpr (std::same_as<Plain, double>) {
                 if (whole) return void(member = double(*whole));
                 if (const auto *number = std::get_if<double>(&value)) return void(member = *number);

@@ -8,17 +8,13 @@
 #include <QRegularExpression>
 
 #include <atomic>
+#include <map>
 #include <stdexcept>
 #include <unordered_map>
 
 namespace {
 
 constexpr int waitForLockMilliseconds = 60'000;
-
-struct Finalize {
-    void operator()(sqlite3_stmt *statement) const { sqlite3_finalize(statement); }
-};
-using StatementPointer = std::unique_ptr<sqlite3_stmt, Finalize>;
 
 // Inside the host a failed call ends as false and a report; between these functions it travels as an exception.
 class DatabaseError : public std::runtime_error {
@@ -36,37 +32,111 @@ template <class Action> bool Reported(Action action) {
     }
 }
 
-void Bind(sqlite3_stmt *statement, int place, const Z_ColumnValue &value) {
-    if (const auto *whole = std::get_if<qint64>(&value)) {
-        sqlite3_bind_int64(statement, place, *whole);
-    } else if (const auto *number = std::get_if<double>(&value)) {
-        sqlite3_bind_double(statement, place, *number);
-    } else if (const auto *text = std::get_if<QString>(&value)) {
-        const QByteArray utf8 = text->toUtf8();
-        sqlite3_bind_text(statement, place, utf8.constData(), int(utf8.size()), SQLITE_TRANSIENT);
-    } else if (const auto *bytes = std::get_if<QByteArray>(&value)) {
-        // The caller's object outlives the call that runs the statement.
-        sqlite3_bind_blob(statement, place, bytes->isEmpty() ? "" : bytes->constData(), int(bytes->size()), SQLITE_STATIC);
-    } else {
-        sqlite3_bind_null(statement, place);
+class Statement {
+public:
+    Statement(sqlite3 *database, const QString &sql) : database_{database} {
+        const QByteArray utf8 = sql.toUtf8();
+        sqlite3_stmt *handle = nullptr;
+        const char *rest = nullptr;
+        if (sqlite3_prepare_v2(database, utf8.constData(), int(utf8.size()), &handle, &rest) != SQLITE_OK) throw DatabaseError{database};
+        handle_.reset(handle);
+        if (!handle || !QByteArray{rest}.trimmed().isEmpty()) throw DatabaseError{u"exactly one statement expected"_s};
     }
-}
 
-Z_ColumnValue Read(sqlite3_stmt *statement, int place) {
-    switch (sqlite3_column_type(statement, place)) {
-    case SQLITE_INTEGER: return qint64{sqlite3_column_int64(statement, place)};
-    case SQLITE_FLOAT: return sqlite3_column_double(statement, place);
-    case SQLITE_TEXT: {
-        const auto *const text = reinterpret_cast<const char *>(sqlite3_column_text(statement, place));
-        return QString::fromUtf8(text, sqlite3_column_bytes(statement, place));
+    // Bytes are not copied: they must outlive the run.
+    void Bind(int place, const Z_ColumnValue &value) {
+        sqlite3_stmt *const handle = handle_.get();
+        if (const auto *whole = std::get_if<qint64>(&value)) {
+            sqlite3_bind_int64(handle, place, *whole);
+        } else if (const auto *number = std::get_if<double>(&value)) {
+            sqlite3_bind_double(handle, place, *number);
+        } else if (const auto *text = std::get_if<QString>(&value)) {
+            const QByteArray utf8 = text->toUtf8();
+            sqlite3_bind_text(handle, place, utf8.constData(), int(utf8.size()), SQLITE_TRANSIENT);
+        } else if (const auto *bytes = std::get_if<QByteArray>(&value)) {
+            sqlite3_bind_blob(handle, place, bytes->isEmpty() ? "" : bytes->constData(), int(bytes->size()), SQLITE_STATIC);
+        } else {
+            sqlite3_bind_null(handle, place);
+        }
     }
-    case SQLITE_BLOB: {
-        const auto *const bytes = static_cast<const char *>(sqlite3_column_blob(statement, place));
-        return QByteArray{bytes, sqlite3_column_bytes(statement, place)};
+
+    // The number of changed rows.
+    int Run() {
+        const Rewind rewind{handle_.get()};
+        while (Step()) {}
+        return sqlite3_changes(database_);
     }
-    default: return {};
+
+    // The first value of the first row, or nothing.
+    Z_ColumnValue FetchValue() {
+        const Rewind rewind{handle_.get()};
+        return Step() ? Read(0) : Z_ColumnValue{};
     }
-}
+
+    // Reads all rows into the objects that the caller hands out; columns are matched by name. The number of rows.
+    template <class Next> int Fetch(const Z_DataContainerDef &def, Next next) {
+        const Rewind rewind{handle_.get()};
+        Z_DataContainer row{def};
+        int count = 0;
+        for (; Step(); ++count) {
+            const std::vector<int> &places = GetPlaces(def);
+            for (size_t i = 0; i < places.size(); ++i) row.GetValues()[i] = places[i] < 0 ? Z_ColumnValue{} : Read(places[i]);
+            next().FromDataContainer(row);
+        }
+        return count;
+    }
+
+private:
+    struct Rewind {
+        sqlite3_stmt *handle;
+        ~Rewind() { sqlite3_reset(handle); }
+    };
+    struct Finalize {
+        void operator()(sqlite3_stmt *handle) const { sqlite3_finalize(handle); }
+    };
+
+    // True for a row, false at the end.
+    bool Step() {
+        const int result = sqlite3_step(handle_.get());
+        if (result != SQLITE_ROW && result != SQLITE_DONE) throw DatabaseError{database_};
+        return result == SQLITE_ROW;
+    }
+
+    Z_ColumnValue Read(int place) const {
+        sqlite3_stmt *const handle = handle_.get();
+        switch (sqlite3_column_type(handle, place)) {
+        case SQLITE_INTEGER: return qint64{sqlite3_column_int64(handle, place)};
+        case SQLITE_FLOAT: return sqlite3_column_double(handle, place);
+        case SQLITE_TEXT: {
+            const auto *const text = reinterpret_cast<const char *>(sqlite3_column_text(handle, place));
+            return QString::fromUtf8(text, sqlite3_column_bytes(handle, place));
+        }
+        case SQLITE_BLOB: {
+            const auto *const bytes = static_cast<const char *>(sqlite3_column_blob(handle, place));
+            return QByteArray{bytes, sqlite3_column_bytes(handle, place)};
+        }
+        default: return {};
+        }
+    }
+
+    // Where the table's columns stand among those of the answer, -1 for a missing one. They move only when the
+    // database prepares the text anew, because somebody has changed the table.
+    const std::vector<int> &GetPlaces(const Z_DataContainerDef &def) {
+        const int preparations = sqlite3_stmt_status(handle_.get(), SQLITE_STMTSTATUS_REPREPARE, 0);
+        if (!places_.empty() && preparations == preparations_) return places_;
+        preparations_ = preparations;
+        places_.assign(def.GetColumns().size(), -1);
+        for (int i = sqlite3_column_count(handle_.get()) - 1; i >= 0; --i)
+            if (const int column = def.FindColumn(QString::fromUtf8(sqlite3_column_name(handle_.get(), i))); column >= 0)
+                places_[size_t(column)] = i;
+        return places_;
+    }
+
+    sqlite3 *database_;
+    std::unique_ptr<sqlite3_stmt, Finalize> handle_;
+    std::vector<int> places_;
+    int preparations_ = 0;
+};
 
 QString Quoted(const QString &name) { return u"\"%1\""_s.arg(name); }
 QString Qualified(const Z_DataContainerDef &def) { return u"\"dbo\"."_s + Quoted(def.GetTableName()); }
@@ -78,6 +148,22 @@ const char *TypeOf(Z_ColumnDef::Kind kind) {
     case Z_ColumnDef::Kind::Blob: return "BLOB";
     default: return "INTEGER";
     }
+}
+
+enum class RowAction { Load, Insert, Update, Delete };
+
+QString TextOf(const Z_DataContainerDef &def, RowAction action) {
+    QStringList names;
+    for (const Z_ColumnDef &column : def.GetColumns()) names << column.GetColName();
+    const QString table = Qualified(def);
+    switch (action) {
+    case RowAction::Load: return u"SELECT * FROM %1 WHERE %2=?"_s.arg(table, names[0]);
+    case RowAction::Insert:
+        return u"INSERT INTO %1 (%2) VALUES (?%3)"_s.arg(table, names.join(u','), u",?"_s.repeated(names.size() - 1));
+    case RowAction::Update: return u"UPDATE %1 SET %2=? WHERE %3=?1"_s.arg(table, names.join(u"=?,"_s), names[0]);
+    case RowAction::Delete: return u"DELETE FROM %1 WHERE %2=?"_s.arg(table, names[0]);
+    }
+    return {};
 }
 
 // The two forms that SQLite does not know.
@@ -97,66 +183,31 @@ public:
         database_.reset(database);
         if (opened != SQLITE_OK) throw DatabaseError{database};
         sqlite3_busy_timeout(database, waitForLockMilliseconds);
-        auto attach = Prepare(u"ATTACH DATABASE ? AS dbo"_s);
-        Bind(attach.get(), 1, path);
-        Run(attach.get());
+        Statement attach = Prepare(u"ATTACH DATABASE ? AS dbo"_s);
+        attach.Bind(1, path);
+        attach.Run();
         for (const char *sql : {"PRAGMA dbo.journal_mode=WAL", "PRAGMA dbo.synchronous=NORMAL", "PRAGMA dbo.cache_size=-65536",
                                 "CREATE TEMP VIEW SYSOBJECTS AS SELECT name AS NAME, 'U' AS TYPE FROM dbo.sqlite_master WHERE type='table'"})
-            Run(Prepare(QString::fromLatin1(sql)).get());
+            Prepare(QString::fromLatin1(sql)).Run();
     }
 
-    StatementPointer Prepare(const QString &sql) {
-        const QByteArray utf8 = sql.toUtf8();
-        sqlite3_stmt *statement = nullptr;
-        const char *rest = nullptr;
-        if (sqlite3_prepare_v2(database_.get(), utf8.constData(), int(utf8.size()), &statement, &rest) != SQLITE_OK)
-            throw DatabaseError{database_.get()};
-        StatementPointer prepared{statement};
-        if (!prepared || !QByteArray{rest}.trimmed().isEmpty()) throw DatabaseError{u"exactly one statement expected"_s};
-        return prepared;
-    }
-
+    Statement Prepare(const QString &sql) { return {database_.get(), sql}; }
     // Texts that come again and again are prepared once.
-    sqlite3_stmt *Prepared(const QString &sql) {
-        StatementPointer &statement = prepared_[sql];
-        if (!statement) statement = Prepare(sql);
-        return statement.get();
+    Statement &Prepared(const QString &sql) { return prepared_.try_emplace(sql, database_.get(), sql).first->second; }
+    // Those of a table's rows are also built only once.
+    Statement &Prepared(const Z_DataContainerDef &def, RowAction action) {
+        auto &statement = rowStatements_[{&def, action}];
+        if (!statement) statement = &Prepared(TextOf(def, action));
+        return *statement;
     }
 
-    // True for a row, false at the end.
-    bool Step(sqlite3_stmt *statement) {
-        const int result = sqlite3_step(statement);
-        if (result != SQLITE_ROW && result != SQLITE_DONE) throw DatabaseError{database_.get()};
-        return result == SQLITE_ROW;
+    // Runs what changes the database. After a full disk or a failing one the database has given up the whole
+    // transaction by itself: nothing more may be written in its name.
+    int Change(Statement &statement) {
+        if (IsLost()) throw DatabaseError{u"the transaction has failed"_s};
+        return statement.Run();
     }
-    int Run(sqlite3_stmt *statement) {
-        struct Reset {
-            sqlite3_stmt *statement;
-            ~Reset() { sqlite3_reset(statement); }
-        } reset{statement};
-        while (Step(statement)) {}
-        return sqlite3_changes(database_.get());
-    }
-
-    // Reads all rows into the objects that the caller hands out; columns are matched by name.
-    int Fetch(sqlite3_stmt *statement, const Z_DataContainerDef &def, const std::function<IStorable &()> &next) {
-        struct Reset {
-            sqlite3_stmt *statement;
-            ~Reset() { sqlite3_reset(statement); }
-        } reset{statement};
-        std::vector<int> places(def.GetColumns().size(), -1);
-        for (int i = sqlite3_column_count(statement) - 1; i >= 0; --i)
-            if (const int column = def.FindColumn(QString::fromUtf8(sqlite3_column_name(statement, i))); column >= 0)
-                places[size_t(column)] = i;
-        Z_DataContainer row{def};
-        int count = 0;
-        for (; Step(statement); ++count) {
-            for (size_t i = 0; i < places.size(); ++i)
-                row.GetValues()[i] = places[i] < 0 ? Z_ColumnValue{} : Read(statement, places[i]);
-            next().FromDataContainer(row);
-        }
-        return count;
-    }
+    bool IsLost() const { return openTransactions > 0 && sqlite3_get_autocommit(database_.get()); }
 
     int openTransactions = 0;
 
@@ -165,7 +216,8 @@ private:
         void operator()(sqlite3 *database) const { sqlite3_close(database); }
     };
     std::unique_ptr<sqlite3, Close> database_;
-    std::unordered_map<QString, StatementPointer> prepared_;
+    std::unordered_map<QString, Statement> prepared_;
+    std::map<std::pair<const Z_DataContainerDef *, RowAction>, Statement *> rowStatements_;
 };
 
 namespace {
@@ -199,56 +251,65 @@ std::unique_ptr<Z_WorkSpace> Z_WorkSpace::Open(const QString &path, Z_Error &err
     return workspace->RegisterTableDef(Z_DBConfig::GetStaticDataContainerDef()) ? std::move(workspace) : nullptr;
 }
 
-bool Z_WorkSpace::Load(const IStorable &key, IStorable &object) {
-    int count = 0;
-    return Select(key, 1, [&]() -> IStorable & { return object; }, count) && count > 0;
+bool Z_WorkSpace::LoadRow(Z_ID zid, IStorable &object) {
+    return Reported([&] {
+        const Z_DataContainerDef &def = object.GetDataContainerDef();
+        Statement &statement = Current().Prepared(def, RowAction::Load);
+        statement.Bind(1, zid.ToInt64());
+        return statement.Fetch(def, [&]() -> IStorable & { return object; }) > 0;
+    });
 }
 
-bool Z_WorkSpace::LoadAll(const IStorable &key, IStorableSequenz &list) {
+bool Z_WorkSpace::LoadFirst(const IStorable &key, IStorable &object) {
     int count = 0;
-    return Select(key, -1, [&]() -> IStorable & { return list.AppendNew(); }, count);
+    return Select(key, {}, true, [&]() -> IStorable & { return object; }, count) && count > 0;
 }
 
-bool Z_WorkSpace::Select(const IStorable &key, int limit, const std::function<IStorable &()> &next, int &count) {
+bool Z_WorkSpace::LoadAll(const IStorable &key, const char *sortColumn, IStorableSequenz &list) {
+    int count = 0;
+    return Select(key, QString::fromLatin1(sortColumn), false, [&]() -> IStorable & { return list.AppendNew(); }, count);
+}
+
+bool Z_WorkSpace::Select(const IStorable &key, const QString &sortColumn, bool onlyFirst, const std::function<IStorable &()> &next,
+                         int &count) {
     return Reported([&] {
         const Z_DataContainerDef &def = key.GetDataContainerDef();
+        const auto &columns = def.GetColumns();
         Z_DataContainer row{def};
         key.ToDataContainer(row);
 
         QStringList conditions;
         std::vector<const Z_ColumnValue *> bound;
-        for (size_t i = 0; i < def.GetColumns().size(); ++i) {
-            const Z_ColumnDef &column = def.GetColumns()[i];
+        for (size_t i = 0; i < columns.size(); ++i) {
             const Z_ColumnValue &value = row.GetValues()[i];
             // Nobody searches by bytes; an object always has some.
-            if (value.index() == 0 || column.GetKind() == Z_ColumnDef::Kind::Blob) continue;
-            const bool isEmptyId = column.GetKind() == Z_ColumnDef::Kind::Id && std::get<qint64>(value) == 0;
-            if (isEmptyId) {
-                if (i > 0) conditions << u"(%1 IS NULL OR %1=0)"_s.arg(column.GetColName());
+            if (value.index() == 0 || columns[i].GetKind() == Z_ColumnDef::Kind::Blob) continue;
+            if (columns[i].GetKind() == Z_ColumnDef::Kind::Id && std::get<qint64>(value) == 0) {
+                if (i > 0) conditions << u"(%1 IS NULL OR %1=0)"_s.arg(columns[i].GetColName());
                 continue;
             }
-            conditions << column.GetColName() + u"=?"_s;
+            conditions << columns[i].GetColName() + u"=?"_s;
             bound.push_back(&value);
             if (i == 0) break;
         }
-        if (conditions.isEmpty() && limit == 1) return true;
+        if (conditions.isEmpty() && onlyFirst) return true;
 
         QString sql = u"SELECT * FROM "_s + Qualified(def);
         if (!conditions.isEmpty()) sql += u" WHERE "_s + conditions.join(u" AND "_s);
-        sql += u" ORDER BY "_s + def.GetColumns()[0].GetColName();
-        if (limit > 0) sql += u" LIMIT 1"_s;
-        Connection &connection = Current();
-        sqlite3_stmt *const statement = connection.Prepared(sql);
-        for (size_t i = 0; i < bound.size(); ++i) Bind(statement, int(i) + 1, *bound[i]);
-        count = connection.Fetch(statement, def, next);
+        sql += u" ORDER BY "_s;
+        if (!sortColumn.isEmpty()) sql += columns[0].GetColName().chopped(2) + sortColumn + u","_s;
+        sql += columns[0].GetColName();
+        if (onlyFirst) sql += u" LIMIT 1"_s;
+        Statement &statement = Current().Prepared(sql);
+        for (size_t i = 0; i < bound.size(); ++i) statement.Bind(int(i) + 1, *bound[i]);
+        count = statement.Fetch(def, next);
         return true;
     });
 }
 
 bool Z_WorkSpace::LoadAllBySql(const Z_DataContainerDef &def, const QString &sql, IStorableSequenz &list) {
     return Reported([&] {
-        Connection &connection = Current();
-        connection.Fetch(connection.Prepare(Translated(sql)).get(), def, [&]() -> IStorable & { return list.AppendNew(); });
+        Current().Prepare(Translated(sql)).Fetch(def, [&]() -> IStorable & { return list.AppendNew(); });
         return true;
     });
 }
@@ -273,26 +334,20 @@ bool Z_WorkSpace::Store(const IStorable &object, bool isNew) {
                 throw DatabaseError{u"\"%1\" is longer than the %2 characters of %3"_s.arg(*text).arg(columns[i].GetWidth())
                                         .arg(columns[i].GetColName())};
 
-        QStringList names;
-        for (const Z_ColumnDef &column : columns) names << column.GetColName();
-        const QString sql = isNew ? u"INSERT INTO %1 (%2) VALUES (?%3)"_s.arg(Qualified(def), names.join(u','), u",?"_s.repeated(names.size() - 1))
-                                  : u"UPDATE %1 SET %2=? WHERE %3=?1"_s.arg(Qualified(def), names.join(u"=?,"_s), names[0]);
         Connection &connection = Current();
-        sqlite3_stmt *const statement = connection.Prepared(sql);
-        for (size_t i = 0; i < values.size(); ++i) Bind(statement, int(i) + 1, values[i]);
-        if (connection.Run(statement) == 1) return true;
+        Statement &statement = connection.Prepared(def, isNew ? RowAction::Insert : RowAction::Update);
+        for (size_t i = 0; i < values.size(); ++i) statement.Bind(int(i) + 1, values[i]);
+        if (connection.Change(statement) == 1) return true;
         throw DatabaseError{u"%1: the record %2 is not there any more"_s.arg(def.GetTableName(), object.GetZid().ToString())};
     });
 }
 
 bool Z_WorkSpace::Delete(const IStorable &object) {
     return Reported([&] {
-        const Z_DataContainerDef &def = object.GetDataContainerDef();
         Connection &connection = Current();
-        sqlite3_stmt *const statement =
-            connection.Prepared(u"DELETE FROM %1 WHERE %2=?"_s.arg(Qualified(def), def.GetColumns()[0].GetColName()));
-        Bind(statement, 1, object.GetZid().ToInt64());
-        return connection.Run(statement) == 1;
+        Statement &statement = connection.Prepared(object.GetDataContainerDef(), RowAction::Delete);
+        statement.Bind(1, object.GetZid().ToInt64());
+        return connection.Change(statement) == 1;
     });
 }
 
@@ -301,36 +356,38 @@ bool Z_WorkSpace::BeginTransaction() {
     return Reported([&] {
         Connection &connection = Current();
         const int depth = connection.openTransactions;
-        connection.Run(connection.Prepared(depth ? u"SAVEPOINT level%1"_s.arg(depth) : u"BEGIN IMMEDIATE"_s));
+        connection.Change(connection.Prepared(depth ? u"SAVEPOINT level%1"_s.arg(depth) : u"BEGIN IMMEDIATE"_s));
         ++connection.openTransactions;
         return true;
     });
 }
 
 bool Z_WorkSpace::Commit() {
-    Connection &connection = Current();
-    if (connection.openTransactions == 0) return false;
-    const int depth = connection.openTransactions - 1;
-    const bool committed = Reported([&] {
-        connection.Run(connection.Prepared(depth ? u"RELEASE level%1"_s.arg(depth) : u"COMMIT"_s));
+    return Reported([&] {
+        Connection &connection = Current();
+        if (connection.openTransactions == 0) return false;
+        const int depth = connection.openTransactions - 1;
+        try {
+            connection.Change(connection.Prepared(depth ? u"RELEASE level%1"_s.arg(depth) : u"COMMIT"_s));
+        } catch (const DatabaseError &) {
+            Rollback();
+            throw;
+        }
         --connection.openTransactions;
         return true;
     });
-    if (!committed) Rollback();
-    return committed;
 }
 
 void Z_WorkSpace::Rollback() {
-    Connection &connection = Current();
-    if (connection.openTransactions == 0) return;
-    const int depth = --connection.openTransactions;
     Reported([&] {
-        if (depth) {
-            connection.Run(connection.Prepared(u"ROLLBACK TO level%1"_s.arg(depth)));
-            connection.Run(connection.Prepared(u"RELEASE level%1"_s.arg(depth)));
-        } else {
-            connection.Run(connection.Prepared(u"ROLLBACK"_s));
-        }
+        Connection &connection = Current();
+        if (connection.openTransactions == 0) return true;
+        const bool isLost = connection.IsLost();
+        const int depth = --connection.openTransactions;
+        if (isLost) return true;
+        if (depth == 0) return connection.Prepared(u"ROLLBACK"_s).Run(), true;
+        connection.Prepared(u"ROLLBACK TO level%1"_s.arg(depth)).Run();
+        connection.Prepared(u"RELEASE level%1"_s.arg(depth)).Run();
         return true;
     });
 }
@@ -338,7 +395,8 @@ void Z_WorkSpace::Rollback() {
 bool Z_WorkSpace::ExecuteStatement(const QString &sql) {
     return Reported([&] {
         Connection &connection = Current();
-        connection.Run(connection.Prepare(Translated(sql)).get());
+        Statement statement = connection.Prepare(Translated(sql));
+        connection.Change(statement);
         return true;
     });
 }
@@ -350,30 +408,30 @@ bool Z_WorkSpace::RegisterTableDef(const Z_DataContainerDef &def) {
     }
     return Reported([&] {
         Connection &connection = Current();
-        sqlite3_stmt *const exists = connection.Prepared(u"SELECT 1 FROM dbo.sqlite_master WHERE type='table' AND name=?"_s);
-        Bind(exists, 1, def.GetTableName());
-        const bool found = connection.Step(exists);
-        sqlite3_reset(exists);
-        if (found) return true;
+        Statement &exists = connection.Prepared(u"SELECT 1 FROM dbo.sqlite_master WHERE type='table' AND name=?"_s);
+        exists.Bind(1, def.GetTableName());
+        if (exists.FetchValue().index() != 0) return true;
 
         Z_Transaction transaction{*this};
         if (!transaction) return false;
+        const auto run = [&](const QString &sql) { connection.Prepare(sql).Run(); };
         const auto &columns = def.GetColumns();
         QStringList lines;
         for (const Z_ColumnDef &column : columns)
             lines << u"%1 %2%3"_s.arg(Quoted(column.GetColName()), QString::fromLatin1(TypeOf(column.GetKind())),
                                       &column == &columns[0] ? u" PRIMARY KEY"_s : column.AllowsNull() ? QString{} : u" NOT NULL"_s);
-        connection.Run(connection.Prepare(u"CREATE TABLE IF NOT EXISTS %1 (%2)"_s.arg(Qualified(def), lines.join(u", "_s))).get());
-        connection.Run(connection.Prepare(u"CREATE INDEX IF NOT EXISTS \"dbo\".\"I_%1\" ON \"%2\" (%1)"_s
-                                              .arg(columns[1].GetColName(), def.GetTableName())).get());
+        run(u"CREATE TABLE IF NOT EXISTS %1 (%2)"_s.arg(Qualified(def), lines.join(u", "_s)));
+
+        const auto index = [&](const QString &name, const QString &then = {}) {
+            run(u"CREATE INDEX IF NOT EXISTS \"dbo\".\"I_%1\" ON \"%2\" (%1%3)"_s.arg(name, def.GetTableName(), then));
+        };
+        index(columns[1].GetColName());
         // Every reference is looked up from its other end; objects of a manufacturer also by their short name.
         for (size_t i = 3; i < columns.size(); ++i) {
             if (columns[i].GetKind() != Z_ColumnDef::Kind::Id) continue;
             const QString &name = columns[i].GetColName();
             const QString shortName = name.section(u'_', 0, 0) + u"_KURZBEZEICHNUNG"_s;
-            const bool withShortName = i == 3 && def.FindColumn(shortName) >= 0;
-            connection.Run(connection.Prepare(u"CREATE INDEX IF NOT EXISTS \"dbo\".\"I_%1\" ON \"%2\" (%1%3)"_s
-                                                  .arg(name, def.GetTableName(), withShortName ? u","_s + shortName : QString{})).get());
+            index(name, i == 3 && def.FindColumn(shortName) >= 0 ? u","_s + shortName : QString{});
         }
         return SetConfig(u"TABLE_VERSION_"_s + def.GetTableName(), QString::number(def.GetVersionNumber())) && transaction.Commit();
     });
@@ -410,10 +468,9 @@ QDateTime Z_WorkSpace::GetMaxModDate() {
     const bool read = Reported([&] {
         Connection &connection = Current();
         for (const auto *def : tables) {
-            sqlite3_stmt *const statement =
-                connection.Prepared(u"SELECT MAX(%1) FROM %2"_s.arg(def->GetColumns()[1].GetColName(), Qualified(*def)));
-            if (connection.Step(statement)) latest = std::max(latest, qint64{sqlite3_column_int64(statement, 0)});
-            sqlite3_reset(statement);
+            const QString sql = u"SELECT MAX(%1) FROM %2"_s.arg(def->GetColumns()[1].GetColName(), Qualified(*def));
+            if (const Z_ColumnValue value = connection.Prepared(sql).FetchValue(); value.index() != 0)
+                latest = std::max(latest, std::get<qint64>(value));
         }
         return true;
     });

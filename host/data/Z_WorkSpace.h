@@ -41,10 +41,12 @@ private:
 
     explicit Z_WorkSpace(QString path);
 
-    bool Load(const IStorable &key, IStorable &object) override;
-    bool LoadAll(const IStorable &key, IStorableSequenz &list) override;
+    bool LoadRow(Z_ID zid, IStorable &object) override;
+    bool LoadFirst(const IStorable &key, IStorable &object) override;
+    bool LoadAll(const IStorable &key, const char *sortColumn, IStorableSequenz &list) override;
     bool LoadAllBySql(const Z_DataContainerDef &def, const QString &sql, IStorableSequenz &list) override;
-    bool Select(const IStorable &key, int limit, const std::function<IStorable &()> &next, int &count);
+    bool Select(const IStorable &key, const QString &sortColumn, bool onlyFirst, const std::function<IStorable &()> &next,
+                int &count);
     bool Store(const IStorable &object, bool isNew);
 
     bool ExecuteStatement(const QString &sql) override;

@@ -63,6 +63,17 @@ TEST_F(WorkSpace, FindsByEveryColumnThatWasSet) {
     EXPECT_EQ(Found(unknown), (QList<qint64>{2}));
 }
 
+TEST_F(WorkSpace, SortsByAColumnAndThenById) {
+    for (const Z_Farbe &farbe : {Farbe(4, u"b"_s), Farbe(3, u"a"_s), Farbe(2, u"b"_s), Farbe(1, u"B"_s), Farbe(5, u"A"_s, Z_ID{8})})
+        ASSERT_TRUE(workspace->Insert(farbe));
+    Z_Farbe key;
+    key.SetHersteller(Z_ID{7});
+    QList<qint64> sorted;
+    const auto farben = workspace->LoadObjects(key, "KURZBEZEICHNUNG");
+    for (const Z_Farbe &farbe : *farben) sorted << farbe.GetZid().ToInt64();
+    EXPECT_EQ(sorted, (QList<qint64>{1, 3, 2, 4}));
+}
+
 TEST_F(WorkSpace, RefusesWhatItCannotStoreWhole) {
     ASSERT_TRUE(workspace->Insert(Farbe(1, u"12345"_s)));
     EXPECT_FALSE(log.HasErrors());
@@ -84,7 +95,7 @@ TEST_F(WorkSpace, WritesTimeAndUserOfAChange) {
     ASSERT_TRUE(workspace->Insert(Farbe(1)));
     const auto farbe = workspace->LoadObject<Z_Farbe>(Z_ID{1});
     EXPECT_EQ(farbe->GetModUser(), Z_ID{99});
-    EXPECT_LT(std::abs(farbe->GetModDate().Get().secsTo(QDateTime::currentDateTime())), 60);
+    EXPECT_LT(std::abs(farbe->GetModDate().secsTo(QDateTime::currentDateTime())), 60);
 }
 
 TEST_F(WorkSpace, TransactionsNest) {
@@ -124,12 +135,12 @@ TEST_F(WorkSpace, NothingOfAFailedTransactionStays) {
         Z_Transaction transaction{*workspace};
         ASSERT_TRUE(workspace->Insert(Farbe(1)));
         EXPECT_FALSE(workspace->Insert(large));
-        workspace->Insert(Farbe(3));
-        workspace->Commit();
+        EXPECT_FALSE(workspace->Insert(Farbe(3)));
+        EXPECT_FALSE(transaction.Commit());
     }
-    SUCCEED() << Found({}).size();
-    for (auto&l:log.GetLines()) printf("%s\n", qPrintable(l.text));
-    for (auto i:Found({})) printf("%d\n", int(i));
+    EXPECT_TRUE(Found({}).isEmpty());
+    Z_Transaction next{*workspace};
+    EXPECT_TRUE(workspace->Insert(Farbe(4)) && next.Commit());
 }
 
 TEST_F(WorkSpace, ThreadsWaitForEachOther) {
