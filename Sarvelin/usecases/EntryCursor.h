@@ -5,6 +5,9 @@
 
 #include "base/Z_PtrArray.h"
 
+#include <algorithm>
+#include <set>
+
 template <class List> class EntryCursor {
 public:
     using Element = std::remove_reference_t<decltype(*std::declval<List &>().pElement(0))>;

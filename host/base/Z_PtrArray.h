@@ -20,6 +20,8 @@ public:
         return *this;
     }
 
+    using Element = T;
+
     T *AddTail(std::unique_ptr<T> element) { return elements_.emplace_back(std::move(element)).get(); }
     T *AddNew() { return AddTail(std::make_unique<T>()); }
 

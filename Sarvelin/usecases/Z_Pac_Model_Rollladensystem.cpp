@@ -1,0 +1,82 @@
+#include "Z_Pac_Model_Rollladensystem.h"
+
+#include "Meldung.h"
+#include "SystemUseCase.h"
+#include "Z_Uc_RollladenSystem.h"
+
+void Z_Pac_Model_Rollladensystem::Edit(Z_Sarvel_RollladenSystem system) {
+    EntityModel::Edit(std::move(system));
+    anschluesseOben_.Open(&GetObject().GetAnschlussObenListe());
+    anschluesseUnten_.Open(&GetObject().GetAnschlussUntenListe());
+    zuordnungen_[KastenSysteme].Open(&GetObject().GetKastenSystemListe());
+    zuordnungen_[PanzerSysteme].Open(&GetObject().GetPanzerSystemListe());
+    zuordnungen_[BedienSysteme].Open(&GetObject().GetBedienSystemListe());
+}
+
+bool Z_Pac_Model_Rollladensystem::AcceptZuordnung(Zuordnungsart art) {
+    auto &zuordnungen = zuordnungen_[art];
+    if (zuordnungen.GetCurrent() && zuordnungen.GetCurrent()->standard == 1)
+        for (Z_SystemZuordnung &other : *zuordnungen.GetListe()) other.standard = 0;
+    return zuordnungen.Accept();
+}
+
+bool Z_Pac_Model_Rollladensystem::IsProfilgruppeValid() const {
+    return GetObject().GetMaterialbezug() == Rollladen || !GetObject().GetProfilgruppe().isEmpty();
+}
+
+bool Z_Pac_Model_Rollladensystem::IsSerieValid() const {
+    return GetObject().GetMaterialbezug() == Rollladen || !GetObject().GetSerie().isEmpty();
+}
+
+bool Z_Pac_Model_Rollladensystem::CheckFuehrungsleisten() const {
+    const Z_FuehrungsDaten &daten = GetObject().GetFuehrungsDaten();
+    const bool byName = daten.materialbezug == Z_FuehrungsDaten::Profilgruppe;
+    const bool complete = std::ranges::all_of(
+        std::array{&daten.aussenbereich, &daten.pfostenbereich.links, &daten.kopplungsbereich.links}, [&](const auto *seite) {
+            return byName ? !seite->fuehrungsleiste.kurzbez.isEmpty() : seite->fuehrungsleiste.id.IsValid();
+        });
+    if (!complete) Refuse("ROLL_MSG_FUEHRUNGSLEISTE_EMPTY", "ROLL_FUEHRUNGSDATEN");
+    return complete;
+}
+
+void Z_Pac_Model_Rollladensystem::ResetMaterialabhaengigeDaten() {
+    Z_FuehrungsDaten &daten = GetObject().GetFuehrungsDaten();
+    for (Z_FuehrungsSeite *seite : {&daten.aussenbereich, &daten.pfostenbereich.links, &daten.pfostenbereich.rechts,
+                                    &daten.kopplungsbereich.links, &daten.kopplungsbereich.rechts})
+        seite->fuehrungsleiste = seite->zusatzleiste = seite->aufsatzleiste = {};
+    for (Z_AnschlussOben &anschluss : GetObject().GetAnschlussObenListe()) anschluss.abrollprofil = anschluss.flatterleiste = {};
+    for (auto &zuordnungen : zuordnungen_) {
+        zuordnungen.GetListe()->RemoveAll();
+        zuordnungen.Discard();
+    }
+}
+
+void Z_Pac_Model_Rollladensystem::FillRollladenSystemItems(Z_ListItemList &rows, bool withAktiv) const {
+    const auto liste = GetUseCase()->LoadListeSorted(GetHersteller());
+    if (!liste) return;
+    for (const Z_Sarvel_RollladenSystem &system : *liste) {
+        if (!*Auswahl::GetKey(Auswahl::materialbezug, system.GetMaterialbezug())) continue;
+        Z_ListItem &row = rows.Add({system.GetKurzbez(), system.GetBezeichnung()}, system.GetZid());
+        if (withAktiv) row.SetColumn(2, JaNein(system.GetAktiv() == 1));
+    }
+}
+
+void Z_Pac_Model_Rollladensystem::FillMaterialbezugFuehrungenItems(Z_ListItemList &rows) const {
+    const int other = GetObject().GetMaterialbezug() == Rollladen ? Z_FuehrungsDaten::Leisten : Z_FuehrungsDaten::Profilgruppe;
+    for (const int wert : {int{Z_FuehrungsDaten::Profile}, other})
+        rows.Add({Auswahl::GetText(Auswahl::materialbezugFuehrungen, wert)}, wert);
+}
+
+void Z_Pac_Model_Rollladensystem::FillZuordnungItems(Zuordnungsart art, const Z_SystemZuordnungListe &liste,
+                                                     Z_ListItemList &rows) const {
+    for (const Z_SystemZuordnung &zuordnung : liste) {
+        QString kurzbez, bezeichnung;
+        GetZuordnungSystemTexte(zuordnung.system, art, kurzbez, bezeichnung);
+        rows.Add({kurzbez, bezeichnung, zuordnung.standard == 1 ? JaNein(true) : QString{}}, zuordnung.nummer);
+    }
+}
+
+bool Z_Pac_Model_Rollladensystem::GetZuordnungSystemTexte(Z_ID system, Zuordnungsart art, QString &kurzbez,
+                                                          QString &bezeichnung) const {
+    return GetUseCase()->GetSystemTexte(art, system, kurzbez, bezeichnung);
+}

@@ -1,0 +1,72 @@
+#include "Z_Uc_RollladenSystem.h"
+
+#include "SystemUseCase.h"
+
+#include "model/Z_Sarvel_BedienSystem.h"
+#include "model/Z_Sarvel_KastenSystem.h"
+#include "model/Z_Sarvel_PanzerSystem.h"
+#include "model/Z_Sarvel_ProfileAllg.h"
+#include "model/Z_Sarvel_RollladenleistenHolz.h"
+
+namespace {
+
+// Calls with an empty object of the table that a kind of assignment names.
+template <class Action> auto WithSystem(Zuordnungsart art, Action action) {
+    switch (art) {
+    case KastenSysteme: return action(Z_Sarvel_KastenSystem{});
+    case PanzerSysteme: return action(Z_Sarvel_PanzerSystem{});
+    default: return action(Z_Sarvel_BedienSystem{});
+    }
+}
+
+template <class T> QString KurzbezOf(const std::unique_ptr<T> &object) { return object ? object->GetKurzbez() : QString{}; }
+template <class T> Z_ID IdOf(const std::unique_ptr<T> &object) { return object ? object->GetZid() : Z_ID{}; }
+
+} // namespace
+
+Z_ID Z_Uc_RollladenSystem::GetProfilID(const QString &kurzbez, int profilart) const {
+    Z_Sarvel_ProfileAllg key;
+    key.SetHersteller(const_cast<Z_Uc_RollladenSystem *>(this)->GetModel()->GetHersteller());
+    key.SetProfilart(profilart);
+    key.SetKurzbez(kurzbez);
+    return IdOf(GetWorkSpace().LoadObject(key));
+}
+
+QString Z_Uc_RollladenSystem::GetProfilKurzbez(Z_ID id) const {
+    return KurzbezOf(GetWorkSpace().LoadObject<Z_Sarvel_ProfileAllg>(id));
+}
+
+Z_ID Z_Uc_RollladenSystem::GetRollladenleisteHolzID(const QString &kurzbez) const {
+    Z_Sarvel_RollladenleistenHolz key;
+    key.SetKurzbez(kurzbez);
+    return IdOf(GetWorkSpace().LoadObject(key));
+}
+
+QString Z_Uc_RollladenSystem::GetRollladenleisteHolzKurzbez(Z_ID id) const {
+    return KurzbezOf(GetWorkSpace().LoadObject<Z_Sarvel_RollladenleistenHolz>(id));
+}
+
+bool Z_Uc_RollladenSystem::GetSystemTexte(Zuordnungsart art, Z_ID id, QString &kurzbez, QString &bezeichnung) const {
+    return WithSystem(art, [&]<class T>(const T &) {
+        const auto system = GetWorkSpace().LoadObject<T>(id);
+        if (!system) return false;
+        kurzbez = system->GetKurzbez();
+        bezeichnung = system->GetBezeichnung();
+        return true;
+    });
+}
+
+void Z_Uc_RollladenSystem::FillSystemItems(Zuordnungsart art, int materialbezug, Z_ID hersteller, const QString &profilgruppe,
+                                           Z_ListItemList &rows) const {
+    WithSystem(art, [&](auto key) {
+        key.SetHersteller(hersteller);
+        key.SetMaterialbezug(materialbezug);
+        if (HasProfilgruppe(materialbezug)) {
+            auto grouped = key;
+            grouped.SetProfilgruppe(profilgruppe);
+            FillKurzbezItems(rows, GetWorkSpace().LoadObjects(grouped));
+            key.SetMaterialbezug(Rollladen);
+        }
+        FillKurzbezItems(rows, GetWorkSpace().LoadObjects(key));
+    });
+}

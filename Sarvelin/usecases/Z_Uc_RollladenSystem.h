@@ -1,0 +1,31 @@
+// Roller-shutter systems, and what they refer to. Nothing refers to them, so they can always be deleted.
+#pragma once
+
+#include "EntityUseCase.h"
+#include "Z_Pac_Model_Rollladensystem.h"
+
+class Z_Uc_RollladenSystem
+    : public EntityUseCase<Z_Uc_RollladenSystem, Z_Sarvel_RollladenSystem, Z_Pac_Model_Rollladensystem> {
+public:
+    using EntityUseCase::EntityUseCase;
+
+    auto GetRollladenSystem(const auto &...key) const { return Load(key...); }
+    auto GetRollladenSystemListe(const auto &...key) const { return LoadListe(key...); }
+    auto GetRollladenSystemListeSorted(Z_ID hersteller) const { return LoadListeSorted(hersteller); }
+    bool CreateRollladenSystem(const Z_Sarvel_RollladenSystem &pattern, Z_ID &id) { return Create(pattern, id); }
+    bool UpdateRollladenSystem(const Z_Sarvel_RollladenSystem &system) { return Update(system); }
+    bool DeleteRollladenSystem(Z_ID id) { return Delete(id); }
+
+    // Of the current manufacturer's profiles; the empty id and the empty text when there is none.
+    Z_ID GetProfilID(const QString &kurzbez, int profilart) const;
+    QString GetProfilKurzbez(Z_ID id) const;
+    // Wooden slats belong to no manufacturer.
+    Z_ID GetRollladenleisteHolzID(const QString &kurzbez) const;
+    QString GetRollladenleisteHolzKurzbez(Z_ID id) const;
+
+    // False, and the texts untouched, for a system that is gone.
+    bool GetSystemTexte(Zuordnungsart art, Z_ID id, QString &kurzbez, QString &bezeichnung) const;
+    // The systems that may be assigned: those of the material and its profile group, then those of this module.
+    void FillSystemItems(Zuordnungsart art, int materialbezug, Z_ID hersteller, const QString &profilgruppe,
+                         Z_ListItemList &rows) const;
+};
