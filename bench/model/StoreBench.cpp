@@ -184,8 +184,27 @@ template <class T> void LoadWhole(benchmark::State &state) {
                   [&] { stage.plain->Load(zid); });
 }
 
+// A manufacturer's systems by name, as a list screen shows them.
+void LoadSorted(benchmark::State &state) {
+    Stage<Z_Sarvel_RollladenSystem> stage;
+    Z_Sarvel_RollladenSystem key;
+    key.SetHersteller(Z_ID{555});
+    {
+        Z_Transaction transaction{*stage.workspace};
+        for (int i = 0; i < 1000; ++i) {
+            auto system = Z_ZSarvelinBoFactory::Create<Z_Sarvel_RollladenSystem>();
+            Describe(*system, i);
+            system->SetHersteller(key.GetHersteller());
+            stage.workspace->Insert(*system);
+        }
+        transaction.Commit();
+    }
+    for (auto _ : state) benchmark::DoNotOptimize(stage.workspace->LoadObjects(key, "KURZBEZEICHNUNG"));
+}
+
 } // namespace
 
+BENCHMARK(LoadSorted)->Unit(benchmark::kMicrosecond);
 BENCHMARK(Store<Z_Sarvel_RollladenSystem>)->UseManualTime();
 BENCHMARK(Store<Z_Sarvel_KastenSystem>)->UseManualTime();
 BENCHMARK(Load<Z_Sarvel_RollladenSystem>)->UseManualTime();

@@ -31,10 +31,10 @@ void Z_Archive::Load(QRect &value) {
     value = damaged ? QRect{} : QRect{sides[0], sides[1], sides[2], sides[3]};
 }
 
-int Z_Archive::LoadCount() {
+int Z_Archive::LoadCount(int smallestElement) {
     const qint32 count = LoadInt32();
     if (count <= 0) return 0;
-    if (count > GetLeft()) return Fail(), 0;
+    if (count > GetLeft() / smallestElement) return Fail(), 0;
     return count;
 }
 

@@ -54,7 +54,7 @@ public:
     static int ArchiveSize(const QString &value) { return 4 + 2 * int(value.size()); }
 
     // A number of elements, never more than could still follow.
-    int LoadCount();
+    int LoadCount(int smallestElement = 1);
     QByteArray LoadBytes(int count);
 
     void Reset() { position_ = 0; }

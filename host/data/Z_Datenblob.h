@@ -38,10 +38,11 @@ template <class T> void Load(Z_Archive &archive, T &value) {
 }
 
 // A wrong version is reported, and reading goes on with this one's layout.
-inline void LoadVersion(Z_Archive &archive, const QString &className, const char *path, int line) {
+template <class T> void LoadVersion(Z_Archive &archive, int line, const char *suffix = "") {
     const int found = archive.LoadUByte();
     if (found != version && !archive.HasFailed())
-        Z_Archive::VersionError(className, QString::fromLatin1(path), line, found, version, version);
+        Z_Archive::VersionError(ClassNameOf<T>() + QString::fromLatin1(suffix), QString::fromLatin1(T::source.path), line, found,
+                                version, version);
 }
 
 } // namespace Archived
@@ -56,7 +57,7 @@ public:
         std::apply([&](const auto &...field) { (Archived::Store(archive, field), ...); }, T::Fields(Self()));
     }
     void LoadFromArchive(Z_Archive &archive) {
-        Archived::LoadVersion(archive, ::ClassNameOf<T>(), T::source.path, T::source.elementLine);
+        Archived::LoadVersion<T>(archive, T::source.elementLine);
         std::apply([&](auto &...field) { (Archived::Load(archive, field), ...); }, T::Fields(Self()));
         if constexpr (requires { Self().AfterLoad(); }) Self().AfterLoad();
     }
@@ -82,8 +83,10 @@ public:
     }
     void LoadFromArchive(Z_Archive &archive) {
         this->RemoveAll();
-        Archived::LoadVersion(archive, ::ClassNameOf<T>() + u"Liste"_s, T::source.path, T::source.listLine);
-        for (int left = archive.LoadCount(); left > 0 && !archive.HasFailed(); --left) this->AddNew()->LoadFromArchive(archive);
+        Archived::LoadVersion<T>(archive, T::source.listLine, "Liste");
+        static const int smallestElement = T{}.ArchiveSize();
+        int left = archive.LoadCount(smallestElement);
+        for (this->Reserve(left); left > 0 && !archive.HasFailed(); --left) this->AddNew()->LoadFromArchive(archive);
     }
 
     friend bool operator==(const SubObjectListe &a, const SubObjectListe &b) {

@@ -1,0 +1,62 @@
+#include "model/Z_Sarvel_BedienSystem.h"
+#include "model/Z_Sarvel_KastenSystem.h"
+#include "model/Z_Sarvel_PanzerSystem.h"
+#include "model/Z_Sarvel_ProfileAllg.h"
+#include "model/Z_Sarvel_RollladenSystem.h"
+#include "model/Z_ZSarvelinBoFactory.h"
+
+#include <gtest/gtest.h>
+
+// Bytes of an empty element: its plain fields, and those of each text, record id and list in it. Stored data are read by
+// this layout, so it never changes.
+TEST(SubObjects, KeepTheirStoredLayout) {
+    constexpr int text = 4, id = 8, list = 5;
+    EXPECT_EQ(Z_BedienArtikel{}.ArchiveSize(), 13 + text);
+    EXPECT_EQ(Z_Bedienung{}.ArchiveSize(), 69 + 6 * text + id + list);
+    EXPECT_EQ(Z_PanzerProfil{}.ArchiveSize(), 21 + 2 * text + id);
+    EXPECT_EQ(Z_Panzer{}.ArchiveSize(), 45 + 3 * text + list);
+    EXPECT_EQ(Z_KastenProfil{}.ArchiveSize(), 33 + 2 * text + id);
+    EXPECT_EQ(Z_EinsatzHoehen{}.ArchiveSize(), 13 + text + id);
+    EXPECT_EQ(Z_Kasten{}.ArchiveSize(), 61 + 4 * text + 2 * list);
+    EXPECT_EQ(Z_FuehrungsDaten{}.ArchiveSize(), 38 + 20 * text + 15 * id);
+    EXPECT_EQ(Z_AnschlussOben{}.ArchiveSize(), 54 + 5 * text + 2 * id);
+    EXPECT_EQ(Z_AnschlussUnten{}.ArchiveSize(), 25 + 3 * text);
+    EXPECT_EQ(Z_SystemZuordnung{}.ArchiveSize(), 9 + id);
+    EXPECT_EQ(Z_Zeiten{}.ArchiveSize(), 17 + text);
+    EXPECT_EQ(Z_Zusatzprofile{}.ArchiveSize(), 5 + text + id);
+    EXPECT_EQ(Z_VstTabellen{}.ArchiveSize(), 89 + text + 10 * id);
+}
+
+TEST(SubObjects, ADeductionOutOfRangeCountsAsNone) {
+    for (const auto &[stored, read] : {std::pair{-5.0, 0.0}, {1'000'000.0, 0.0}, {999'999.0, 999'999.0}, {0.5, 0.5},
+                                       {std::numeric_limits<double>::quiet_NaN(), 0.0}}) {
+        Z_Sarvel_BedienSystem system;
+        Z_Bedienung &bedienung = *system.GetBedienungListe().AddNew();
+        bedienung.abzugsmassbedienseite = bedienung.abzugsmassteilungmitte = bedienung.abzugsmassendseite = stored;
+        Z_Sarvel_BedienSystem loaded;
+        loaded.CopyFrom(system);
+        const Z_Bedienung &copy = *loaded.GetBedienungListe().pElement(0);
+        for (const double abzug : {copy.abzugsmassbedienseite, copy.abzugsmassteilungmitte, copy.abzugsmassendseite})
+            EXPECT_EQ(abzug, read) << stored;
+    }
+}
+
+TEST(BoFactory, MakesEmptyRecordsWithAnIdOfTheirOwn) {
+    const auto first = Z_ZSarvelinBoFactory::Create<Z_Sarvel_KastenSystem>(), second = Z_ZSarvelinBoFactory::Create<Z_Sarvel_KastenSystem>();
+    EXPECT_TRUE(first->GetZid().IsValid());
+    EXPECT_NE(first->GetZid(), second->GetZid());
+    second->SetZid(first->GetZid());
+    EXPECT_TRUE(*first == *second);
+}
+
+TEST(BoFactory, NamesTheTablesInBothOrders) {
+    QStringList registered, owned;
+    for (const auto *def : Z_ZSarvelinBoFactory::GetTableDefs()) registered << def->GetTableName();
+    for (const auto *def : Z_ZSarvelinBoFactory::GetOwnedTableDefs()) owned << def->GetTableName();
+    ASSERT_EQ(registered.size(), 13);
+    EXPECT_EQ(registered.front(), u"ZST_DBCONFIG"_s);
+    EXPECT_EQ(registered.back(), u"ROLL_ROLLLADENLEISTENHOLZ"_s);
+    EXPECT_EQ(registered.indexOf(u"ROLL_AUSFGRUPPE"_s) + 1, registered.indexOf(u"ROLL_AUSFPALETTE"_s));
+    registered.swapItemsAt(3, 4);
+    EXPECT_EQ(owned, registered);
+}
