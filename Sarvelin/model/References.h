@@ -72,5 +72,5 @@ inline void VisitColumn(const char *key, X_Id &column, const ReferenceVisitor &v
 // First the columns, then the sub-objects in their order. The visitor may change the ids.
 template <class T> void ForEachReference(T &object, const ReferenceVisitor &visit) {
     std::apply([&](const auto &...column) { (References::VisitColumn(column.key, object.*column.member, visit), ...); }, T::columns);
-    if constexpr (!std::same_as<decltype(object.datenblob), X_Blob>) References::VisitParts(object, visit);
+    if constexpr (requires { object.datenblob.template Get<0>(); }) References::VisitParts(object, visit);
 }

@@ -14,6 +14,12 @@ public:
     MEMBER(QString, formel, Formel)
     MEMBER(double, laengenkorrektur, Laengenkorrektur)
 
+    // Most entries are slats.
+    void InitNew() {
+        profilart = 3;
+        verwendung = 3;
+    }
+
     static constexpr ArchiveSource source{"Sarvelin\\ZSarvell_Panzer", 98, 183};
     static auto Fields(auto &o) {
         return std::tie(o.nummer, o.profilart, o.profil, o.kurzbez, o.verwendung, o.formel, o.laengenkorrektur);
@@ -34,6 +40,14 @@ public:
     // Per square metre.
     MEMBER(double, gewicht, Gewicht)
     Z_PanzerProfilListe panzerprofilliste;
+
+    // Every curtain begins with its end bar, whose profile is still to be chosen.
+    void InitNew() {
+        Z_PanzerProfil &endstab = *panzerprofilliste.AddNew();
+        endstab.profilart = 3;
+        endstab.verwendung = 1;
+        endstab.formel = u"1"_s;
+    }
 
     static constexpr ArchiveSource source{"Sarvelin\\ZSarvell_Panzer", 286, 375};
     static auto Fields(auto &o) {

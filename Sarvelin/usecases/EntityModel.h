@@ -32,9 +32,9 @@ public:
     T &GetObject() { return object_; }
     const T &GetObject() const { return object_; }
 
-    void New() { Edit({}); }
+    void New() { Edit(MakeNew()); }
     // False for a record that is gone; the object edited before stays.
-    bool Load(Z_ID id) {
+    virtual bool Load(Z_ID id) {
         auto loaded = useCase_->Load(id);
         if (!loaded) return false;
         Edit(std::move(*loaded));
@@ -51,14 +51,27 @@ public:
     virtual bool Update() { return useCase_->Update(object_); }
     bool Delete(Z_ID id) { return useCase_->Delete(id); }
 
-    // Another record of the manufacturer has the short name.
-    virtual bool ExistsKurzbez(const QString &kurzbez) const {
-        const auto other = useCase_->Load(hersteller_, kurzbez);
-        return other && other->GetZid() != object_.GetZid();
+    // Another record has the short name.
+    bool ExistsKurzbez(const QString &kurzbez) const {
+        const auto namesakes = useCase_->LoadListe(MakeKey(kurzbez));
+        return namesakes && std::ranges::any_of(*namesakes, [&](const T &other) { return other.GetZid() != object_.GetZid(); });
     }
 
 protected:
     UseCase *GetUseCase() const { return useCase_; }
+    // What a new object starts with.
+    virtual T MakeNew() const {
+        T object;
+        if constexpr (requires { object.SetAktiv(1); }) object.SetAktiv(1);
+        return object;
+    }
+    // Among which records a short name is unique: those of the manufacturer.
+    virtual T MakeKey(const QString &kurzbez) const {
+        T key;
+        key.SetHersteller(hersteller_);
+        if constexpr (requires { key.SetKurzbez(kurzbez); }) key.SetKurzbez(kurzbez);
+        return key;
+    }
     // Every change of the edited object passes here; what points into the old one starts anew.
     virtual void Edit(T object) { object_ = std::move(object); }
 
