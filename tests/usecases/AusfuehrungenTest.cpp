@@ -105,7 +105,8 @@ TEST_F(AusfuehrungenTest, ADiscountGroupStaysWhileVariantsUseIt) {
         Insert(ausfuehrung);
     }
     EXPECT_EQ(ReportOf(rabattgruppen, *rabattgruppen.GetRabattgruppe(gruppe)),
-              Translated(u"?\nROLL_KASTENPROFIL: K12 / ROLL_AUSFUEHRUNG: 0003\nROLL_KASTENPROFIL: K12\n / ROLL_AUSFUEHRUNG: 0003"_s));
+              Translated(u"?\nROLL_KASTENPROFIL: K12 / ROLL_AUSFUEHRUNG: 0003\n"
+                         "ROLL_KASTENPROFIL: K12\n / ROLL_AUSFUEHRUNG: 0003"_s));
     EXPECT_FALSE(rabattgruppen.DeleteRabattgruppe(gruppe));
 
     // Only the manufacturer's own variants count.

@@ -408,3 +408,13 @@ TEST_F(ProfileTest, ChecksAdditionalProfilesAndReinforcementTables) {
     model.FillZusatzprofileItems(rows);
     EXPECT_EQ(TextsOf(rows, 4), QStringList{u"0|Z1||PLM"_s});
 }
+
+TEST_F(ProfileTest, ClearsTheDepthOfEntryOfAllManufacturers) {
+    Z_Sarvel_ProfileAllg profil;
+    profil.SetEinstandmass(12);
+    const Z_ID first = Insert(profil);
+    profil.SetHersteller(Z_ID{8});
+    const Z_ID second = Insert(profil);
+    EXPECT_TRUE(useCase.ResetEinstandMass());
+    EXPECT_EQ(useCase.GetProfil(first)->GetEinstandmass() + useCase.GetProfil(second)->GetEinstandmass(), 0);
+}
