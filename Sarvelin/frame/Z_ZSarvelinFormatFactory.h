@@ -27,6 +27,13 @@ public:
     const Z_UnitFormat &GetPriceListFormat() const { return price_; }
     const Z_CurrencyFormat &GetCurrencyFormat() const { return currency_; }
 
+    QString GetPieceUnit() const { return piece_.GetSymbol(); }
+    QString GetMeterUnit() const { return meter_.GetSymbol(); }
+    // The symbol of a profile's stored quantity unit: 1 is the piece, everything else the metre.
+    static QString GetMengeneinheit(int mengeneinheit) {
+        return mengeneinheit == 1 ? GetInstance()->GetPieceUnit() : GetInstance()->GetMeterUnit();
+    }
+
 private:
     Z_UnitFormat millimeter_, meter_, squareMeter_, cubicMeter_, piece_, field_, kilogram_, fa_, minute_;
     Z_CurrencyFormat currency_;

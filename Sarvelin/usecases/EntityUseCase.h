@@ -24,7 +24,7 @@ public:
     using Object = T;
     using Liste = typename T::Liste;
 
-    explicit EntityUseCase(IWorkSpace *workspace) : Z_Uc_Basis{workspace}, model_{static_cast<Derived *>(this)} {}
+    explicit EntityUseCase(IWorkSpace *workspace) : Z_Uc_Basis{workspace}, model_{this} {}
 
     Model *GetModel() { return &model_; }
     const Model *GetModel() const { return &model_; }
@@ -80,9 +80,10 @@ protected:
         return report.Confirm();
     }
 
+    // Manufacturers and wooden slats belong to nobody.
     static T Key(Z_ID hersteller) {
         T key;
-        key.SetHersteller(hersteller);
+        if constexpr (requires { key.hersteller; }) key.SetHersteller(hersteller);
         return key;
     }
     static T Key(Z_ID hersteller, const QString &kurzbez) {

@@ -1,7 +1,7 @@
 #include "ReferenzReport.h"
 
 #include "module/Z_Resource.h"
-#include "base/Z_Error.h"
+#include "screen/Z_MessageBox.h"
 
 namespace {
 QString TextOf(const char *key) { return key && *key ? ZGetText(QString::fromLatin1(key)) : QString{}; }
@@ -46,6 +46,10 @@ void ReferenzReport::EndSection() {
 }
 
 bool ReferenzReport::Confirm() const {
-    if (used_) ZGetActiveErrorHandler().AddInfo(title_ + u'\n' + report_.ToPlainText());
+    if (used_) {
+        Z_DetailMessageBox box{title_};
+        box.SetReport(report_);
+        box.RunModal();
+    }
     return !used_ && !failed_;
 }

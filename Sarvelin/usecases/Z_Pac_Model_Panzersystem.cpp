@@ -6,7 +6,7 @@ namespace {
 
 // In a row one profile is meant, in the choice of kinds many.
 QString GetProfilArtText(int profilart) {
-    return profilart == 5 ? ZGetText(u"ROLL_VERSTAERKUNGSPROFIL"_s) : Auswahl::GetText(Auswahl::panzerprofilArt, profilart);
+    return profilart == Auswahl::Verstaerkungsprofil ? ZGetText(u"ROLL_VERSTAERKUNGSPROFIL"_s) : Auswahl::GetText(Auswahl::panzerprofilArt, profilart);
 }
 
 } // namespace

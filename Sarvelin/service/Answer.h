@@ -1,0 +1,112 @@
+// Answers, written as tables: each line adds its part of an object's record, so that the table shows the record's shape.
+//
+//     constexpr std::tuple panzer{kurzbez, bezeichnung, drucktext, drucktext2, aktiv,
+//                                 Field{u"gewicht", &Z_Panzer::gewicht},
+//                                 Field{u"endstab", [](const Z_Panzer &p) { return int(HasEndstab(p)); }}};
+//     constexpr std::tuple panzerSystem{exist, kurzbez,
+//                                       List{u"panzerliste", u"panzer", &Z_Sarvel_PanzerSystem::panzerliste, panzer, isAktiv}};
+//
+//     AddFields(answer->AddRecord(u"panzersystem"_s), system, panzerSystem, context);
+//
+// Where a line needs more than its object, its function takes the context as well.
+#pragma once
+
+#include "ServiceContext.h"
+
+using Answer = std::unique_ptr<Z_ExchangeItemClass>;
+
+inline Answer CreateAnswer(const QString &name = u"server_sarvelin"_s) { return std::make_unique<Z_ExchangeItemClass>(name); }
+
+// A text of the program. It becomes a QString without being copied.
+class Literal {
+public:
+    template <size_t size> constexpr Literal(const char16_t (&text)[size]) : text_{text}, size_{size - 1} {}
+    operator QString() const { return operator""_s(text_, size_); }
+
+private:
+    const char16_t *text_;
+    size_t size_;
+};
+
+template <class Function, class T> decltype(auto) Ask(const Function &function, const T &object, ServiceContext &context) {
+    if constexpr (std::invocable<Function, const T &, ServiceContext &>) return std::invoke(function, object, context);
+    else return std::invoke(function, object);
+}
+
+// Every line of the table adds to the record in turn. A single line is a table, too.
+template <class T, class Table> void AddFields(Z_ExchangeItemClass &record, const T &object, const Table &table, ServiceContext &context) {
+    if constexpr (std::invocable<const Table &, Z_ExchangeItemClass &, const T &, ServiceContext &>) table(record, object, context);
+    else std::apply([&](const auto &...line) { (line(record, object, context), ...); }, table);
+}
+
+// A value: a member of the object, what a function says of it, or always the same.
+template <class Source> struct Field {
+    Literal key;
+    Source source;
+
+    template <class T> void operator()(Z_ExchangeItemClass &record, const T &object, ServiceContext &context) const {
+        if constexpr (std::invocable<Source, const T &> || std::invocable<Source, const T &, ServiceContext &>)
+            record.Add(key, Plain(Ask(source, object, context)));
+        else record.Add(key, source);
+    }
+};
+template <class Source> Field(Literal, Source) -> Field<Source>;
+
+inline constexpr auto every = [](const auto &) { return true; };
+inline constexpr auto isAktiv = [](const auto &object) { return object.GetAktiv() == 1; };
+
+// A record in the list for each element that the condition holds for.
+template <class Elements, class Table, class Condition = decltype(every)>
+void AddRecords(Z_ExchangeItemSequence &list, const QString &name, const Elements &elements, const Table &table,
+                ServiceContext &context, const Condition &condition = every) {
+    for (const auto &element : elements)
+        if (Ask(condition, element, context)) AddFields(list.AddRecord(name), element, table, context);
+}
+
+// A list of records, which is there also when it is empty.
+template <class Elements, class Table, class Condition = decltype(every)> struct List {
+    Literal key, elementName;
+    Elements elements;
+    Table table;
+    Condition condition = every;
+
+    template <class T> void operator()(Z_ExchangeItemClass &record, const T &object, ServiceContext &context) const {
+        AddRecords(record.AddList(key), elementName, Ask(elements, object, context), table, context, condition);
+    }
+};
+template <class Elements, class Table, class Condition = decltype(every)>
+List(Literal, Literal, Elements, Table, Condition = every) -> List<Elements, Table, Condition>;
+
+// Lines that many records have.
+namespace Fields {
+
+inline constexpr Field exist{u"exist", 1};
+inline constexpr Field kurzbez{u"kurzbez", [](const auto &object) { return object.GetKurzbez(); }};
+inline constexpr Field bezeichnung{u"bezeichnung", [](const auto &object) { return object.GetBezeichnung(); }};
+inline constexpr Field materialbezug{u"materialbezug", [](const auto &object) { return object.GetMaterialbezug(); }};
+inline constexpr Field profilgruppe{u"profilgruppe", [](const auto &object) { return object.GetProfilgruppe(); }};
+inline constexpr Field aktiv{u"aktiv", [](const auto &object) { return object.GetAktiv(); }};
+inline constexpr Field drucktext{
+    u"drucktext", [](const auto &object, ServiceContext &context) { return object.GetDrucktext().GetText(context.GetSprache()); }};
+inline constexpr Field drucktext2{
+    u"drucktext2", [](const auto &object, ServiceContext &context) { return object.GetDrucktext().GetText(context.GetSprache2()); }};
+
+} // namespace Fields
+
+// The record of an object of which no more is said than its short name, or than that it is not there.
+inline void AddExist(Z_ExchangeItemClass &record, int found, const QString &kurzbez) {
+    record.Add(u"exist"_s, found);
+    record.Add(u"kurzbez"_s, kurzbez);
+}
+inline void AddFound(Z_ExchangeItemClass &record, const QString &kurzbez) { AddExist(record, 1, kurzbez); }
+inline void AddNotFound(Z_ExchangeItemClass &record, const QString &kurzbez) { AddExist(record, 0, kurzbez); }
+
+// The answer of a request for one object: its record, or that it is not there.
+template <class T, class Table>
+Answer AnswerObject(const QString &name, const T *object, const Table &table, ServiceContext &context) {
+    Answer answer = CreateAnswer();
+    auto &record = answer->AddRecord(name);
+    if (object) AddFields(record, *object, table, context);
+    else AddNotFound(record, context.Arg(u"kurzbez"));
+    return answer;
+}

@@ -1,0 +1,206 @@
+// The answers about roller-shutter systems: the system with its guides and the systems that go with it, its connections,
+// and the lists to choose from.
+#include "Konstruktionsservices.h"
+#include "ProfilRecord.h"
+#include "Systems.h"
+
+#include "model/Auswahl.h"
+#include "model/Z_Sarvel_BedienSystem.h"
+#include "model/Z_Sarvel_KastenSystem.h"
+#include "model/Z_Sarvel_PanzerSystem.h"
+#include "model/Z_Sarvel_RollladenSystem.h"
+#include "model/Z_Sarvel_RollladenleistenHolz.h"
+
+using namespace Fields;
+
+namespace {
+
+using System = Z_Sarvel_RollladenSystem;
+
+// The wooden slat or the profile that an id names.
+void AddLeiste(Z_ExchangeItemClass &record, bool ausHolz, Z_ID id, ServiceContext &context) {
+    if (!ausHolz) return BuildProfilRecord(record, 1, id, {}, context);
+    const auto *const leiste = context.Find<Z_Sarvel_RollladenleistenHolz>(id);
+    if (leiste) BuildRollladenleisteHolzRecord(record, *leiste, context);
+    else AddNotFound(record, {});
+}
+
+// A rail that is not used has no record; wooden slats always have one.
+void AddSchiene(Z_ExchangeItemClass &seite, const QString &name, const Z_Leiste &leiste, int materialbezug, ServiceContext &context) {
+    const bool ausHolz = materialbezug == Z_FuehrungsDaten::Leisten;
+    if (materialbezug == Z_FuehrungsDaten::Profilgruppe) {
+        if (!leiste.kurzbez.isEmpty()) AddFound(seite.AddRecord(name), leiste.kurzbez);
+    } else if (ausHolz || leiste.id.IsValid()) {
+        AddLeiste(seite.AddRecord(name), ausHolz, leiste.id, context);
+    }
+}
+
+void AddSeite(Z_ExchangeItemClass &record, const Z_FuehrungsSeite &seite, int materialbezug, ServiceContext &context) {
+    AddSchiene(record, u"fuehrungsleiste"_s, seite.fuehrungsleiste, materialbezug, context);
+    AddSchiene(record, u"zusatzleiste"_s, seite.zusatzleiste, materialbezug, context);
+    AddSchiene(record, u"aufsatzleiste"_s, seite.aufsatzleiste, materialbezug, context);
+    record.AddRecord(u"zubehoer"_s).Add(u"artnr"_s, seite.zubehoer);
+}
+
+void AddBereich(Z_ExchangeItemClass &record, const Z_FuehrungsBereich &bereich, int materialbezug, ServiceContext &context) {
+    AddSeite(record.AddRecord(u"links"_s), bereich.links, materialbezug, context);
+    AddSeite(record.AddRecord(u"rechts"_s), bereich.rechts, materialbezug, context);
+    record.Add(u"ausrichtungeinzelleiste"_s, bereich.ausrichtungeinzelleiste);
+}
+
+void AddFuehrungsdaten(Z_ExchangeItemClass &record, const System &system, ServiceContext &context) {
+    const Z_FuehrungsDaten &daten = system.GetFuehrungsDaten();
+    auto &fuehrung = record.AddRecord(u"fuehrungsdaten"_s);
+    fuehrung.Add(u"materialbezug"_s, daten.materialbezug);
+    fuehrung.Add(u"panzerluft"_s, daten.panzerluft);
+    fuehrung.Add(u"minlichte"_s, daten.minlichte);
+    fuehrung.Add(u"minsichtbreite"_s, daten.minsichtbreite);
+    AddSeite(fuehrung.AddRecord(u"aussenbereich"_s), daten.aussenbereich, daten.materialbezug, context);
+    AddBereich(fuehrung.AddRecord(u"pfostenbereich"_s), daten.pfostenbereich, daten.materialbezug, context);
+    AddBereich(fuehrung.AddRecord(u"kopplungsbereich"_s), daten.kopplungsbereich, daten.materialbezug, context);
+}
+
+constexpr std::tuple kurzform{kurzbez, bezeichnung, drucktext, drucktext2};
+
+// The assigned systems that are active. Of those that are no standard only the names are told; operation systems are
+// always told whole.
+template <class Assigned>
+void AddZuordnungen(Z_ExchangeItemSequence &liste, const QString &name, const Z_SystemZuordnungListe &zuordnungen,
+                    void (*build)(Z_ExchangeItemClass &, const Assigned &, ServiceContext &), ServiceContext &context) {
+    constexpr bool alwaysWhole = std::same_as<Assigned, Z_Sarvel_BedienSystem>;
+    for (const Z_SystemZuordnung &zuordnung : zuordnungen) {
+        const auto *const system = context.Find<Assigned>(zuordnung.system);
+        if (!system || !isAktiv(*system)) continue;
+        auto &record = liste.AddRecord(name);
+        if (alwaysWhole || zuordnung.standard != 0) build(record, *system, context);
+        else AddFields(record, *system, kurzform, context);
+        record.Add(u"standard"_s, zuordnung.standard);
+    }
+}
+
+void AddSystemzuordnung(Z_ExchangeItemClass &record, const System &system, ServiceContext &context) {
+    auto &zuordnung = record.AddRecord(u"systemzuordnung"_s);
+    AddZuordnungen(zuordnung.AddList(u"kastensystemliste"_s), u"kastensystem"_s, system.GetKastenSystemListe(), BuildKastenSystemRecord, context);
+    AddZuordnungen(zuordnung.AddList(u"panzersystemliste"_s), u"panzersystem"_s, system.GetPanzerSystemListe(), BuildPanzerSystemRecord, context);
+    AddZuordnungen(zuordnung.AddList(u"bediensystemliste"_s), u"bediensystem"_s, system.GetBedienSystemListe(), BuildBedienSystemRecord, context);
+}
+
+constexpr std::tuple systemRecord{
+    exist, kurzbez, bezeichnung, materialbezug, profilgruppe, drucktext, drucktext2,
+    Field{u"kastenvermassung", &System::kastenvermassung},
+    Field{u"kastenpanzerteilung", &System::kastenpanzerteilung},
+    Field{u"preistabellenbezug", &System::preistabellenbezug},
+    Field{u"profilverstaerkungab", &System::profilverstaerkungab},
+    Field{u"vstkuerzung", &System::vstkuerzung},
+    Field{u"panzerzugabe", &System::panzerzugabe},
+    Field{u"bmodifuehrungen", &System::bmodifuehrungen},
+    Field{u"skizzekastenerf", &System::skizzekastenerf},
+    Field{u"skizzekastenfert", &System::skizzekastenfert},
+    Field{u"skizzepanzererf", &System::skizzepanzererf},
+    Field{u"skizzepanzerfert", &System::skizzepanzerfert},
+    Field{u"skizzebedienkastenerf", &System::skizzebedienkastenerf},
+    Field{u"skizzebedienkastenfert", &System::skizzebedienkastenfert},
+    Field{u"skizzebedienrahmenerf", &System::skizzebedienrahmenerf},
+    Field{u"skizzebedienrahmenfert", &System::skizzebedienrahmenfert},
+    &AddFuehrungsdaten,
+    &AddSystemzuordnung};
+
+QString GetFormelname(Auswahl::Liste formeln, int wert) {
+    return wert == 0 ? QString{} : QString::fromLatin1(Auswahl::GetKey(formeln, wert));
+}
+
+// The unroll profile or the flutter slat of a top connection.
+struct Anschlussprofil {
+    Literal name;
+    Z_Leiste Z_AnschlussOben::*leiste;
+
+    void operator()(Z_ExchangeItemClass &parent, const Z_AnschlussOben &anschluss, ServiceContext &context) const {
+        auto &record = parent.AddRecord(name);
+        const bool ausHolz = anschluss.materialbezug == Z_FuehrungsDaten::Leisten;
+        if (ausHolz || anschluss.materialbezug == Z_FuehrungsDaten::Profile) AddLeiste(record, ausHolz, (anschluss.*leiste).id, context);
+        else record.Add(u"kurzbez"_s, (anschluss.*leiste).kurzbez);
+    }
+};
+
+constexpr std::tuple anschlussObenRecord{
+    exist, kurzbez, bezeichnung, materialbezug, drucktext, drucktext2,
+    Field{u"formelfuehrung", [](const Z_AnschlussOben &a) { return GetFormelname(Auswahl::formelfuehrungOben, a.formelfuehrung); }},
+    Field{u"korrekturfuehrung", &Z_AnschlussOben::korrekturfuehrung},
+    Anschlussprofil{u"abrollprofil", &Z_AnschlussOben::abrollprofil},
+    Field{u"formelabroll", [](const Z_AnschlussOben &a) { return GetFormelname(Auswahl::formelabroll, a.formelabroll); }},
+    Field{u"korrekturabroll", &Z_AnschlussOben::korrekturabroll},
+    Anschlussprofil{u"flatterleiste", &Z_AnschlussOben::flatterleiste},
+    Field{u"formelflatter", [](const Z_AnschlussOben &a) { return GetFormelname(Auswahl::formelabroll, a.formelflatter); }},
+    Field{u"korrektflatter", &Z_AnschlussOben::korrektflatter},
+    Field{u"absetzmass", &Z_AnschlussOben::absetzmass}};
+
+constexpr std::tuple anschlussUntenRecord{
+    exist, kurzbez, bezeichnung, drucktext, drucktext2,
+    Field{u"formelfuehrung", [](const Z_AnschlussUnten &a) { return GetFormelname(Auswahl::formelfuehrungUnten, a.formelfuehrung); }},
+    Field{u"korrekturfuehrung", &Z_AnschlussUnten::korrekturfuehrung},
+    Field{u"schnittwinkel", &Z_AnschlussUnten::schnittwinkel}};
+
+// The first connection of that short name.
+template <class Anschluss, class Table>
+Answer AnswerAnschluss(const QString &name, const SubObjectListe<Anschluss> &(*getListe)(const System &), const Table &table,
+                       ServiceContext &context) {
+    const QString gesucht = context.Arg(u"kurzbez");
+    const Anschluss *found = nullptr;
+    if (const auto *const system = context.FindByKurzbez<System>(context.Arg(u"rollladensystem")))
+        for (const Anschluss &anschluss : getListe(*system))
+            if (!found && anschluss.kurzbez == gesucht) found = &anschluss;
+    return AnswerObject(name, found, table, context);
+}
+
+// By their numbers; of several connections with one number the first.
+template <class Anschluss, class Table>
+void AddAnschluesse(Z_ExchangeItemSequence &liste, const QString &name, const SubObjectListe<Anschluss> &anschluesse, const Table &table,
+                    ServiceContext &context) {
+    std::map<int, const Anschluss *> byNummer;
+    for (const Anschluss &anschluss : anschluesse) byNummer.try_emplace(anschluss.nummer, &anschluss);
+    for (const auto &[nummer, anschluss] : byNummer) AddFields(liste.AddRecord(name), *anschluss, table, context);
+}
+
+} // namespace
+
+Answer S1_RollladenSystem(ServiceContext &context) {
+    return AnswerObject(u"rollladensystem"_s, context.FindByKurzbez<System>(context.Arg(u"kurzbez")), systemRecord, context);
+}
+
+Answer S5_AnschlussOben(ServiceContext &context) {
+    return AnswerAnschluss<Z_AnschlussOben>(
+        u"anschlussoben"_s, [](const System &system) -> auto & { return system.GetAnschlussObenListe(); }, anschlussObenRecord, context);
+}
+
+Answer S6_AnschlussUnten(ServiceContext &context) {
+    return AnswerAnschluss<Z_AnschlussUnten>(
+        u"anschlussunten"_s, [](const System &system) -> auto & { return system.GetAnschlussUntenListe(); }, anschlussUntenRecord, context);
+}
+
+Answer S20_F1RollladenSystem(ServiceContext &context) {
+    constexpr std::tuple record{kurzbez, bezeichnung, drucktext,
+                                Field{u"matartprofil", [](const System &s) { return s.GetFuehrungsDaten().materialbezug; }}};
+    Answer answer = CreateAnswer();
+    auto &liste = answer->AddList(u"rollladensystemliste"_s);
+    const auto *const hersteller = context.GetHersteller();
+    if (!hersteller) return answer;
+    System key;
+    key.SetHersteller(hersteller->GetZid());
+    key.SetAktiv(1);
+    if (const auto systems = context.GetWorkSpace().LoadObjects(key, "KURZBEZEICHNUNG"))
+        AddRecords(liste, u"rollladensystem"_s, *systems, record, context);
+    return answer;
+}
+
+Answer S21_F1Anschluss(int servicenr, ServiceContext &context) {
+    constexpr std::tuple unten{kurzbez, bezeichnung, drucktext};
+    constexpr std::tuple oben{kurzbez, bezeichnung, drucktext, Field{u"matartprofil", &Z_AnschlussOben::materialbezug}};
+    const bool sindOben = servicenr == 15;
+    Answer answer = CreateAnswer();
+    auto &liste = answer->AddList(sindOben ? u"anschlussobenliste"_s : u"anschlussuntenliste"_s);
+    const auto *const system = context.FindByKurzbez<System>(context.Arg(u"system"));
+    if (!system) return answer;
+    if (sindOben) AddAnschluesse(liste, u"anschlussoben"_s, system->GetAnschlussObenListe(), oben, context);
+    else AddAnschluesse(liste, u"anschlussunten"_s, system->GetAnschlussUntenListe(), unten, context);
+    return answer;
+}

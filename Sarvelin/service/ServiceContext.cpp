@@ -1,0 +1,22 @@
+#include "ServiceContext.h"
+
+#include "module/Z_Settings.h"
+
+ServiceContext::ServiceContext(IWorkSpace &workspace, const Z_ExchangeItemClass &arguments)
+    : workspace_{workspace}, arguments_{arguments}, sprache_{ZGetSettings().GetSystemSetting().GetLanguageKey()},
+      sprache2_{Arg(u"sprache")} {}
+
+QString ServiceContext::ArgAusfNr() const {
+    const auto *const value = arguments_.GetItemValueNotNull(u"ausfnr");
+    return value ? (u"0000"_s + value->GetStringValue()).right(4) : QString{};
+}
+
+const Z_Sarvell_Hersteller *ServiceContext::GetHersteller() {
+    if (!hersteller_) {
+        Z_Sarvell_Hersteller key;
+        key.SetKurzbez(Arg(u"hersteller"));
+        hersteller_ = Find(key);
+        if (!*hersteller_) hersteller_ = GetErsatzhersteller();
+    }
+    return *hersteller_;
+}

@@ -1,0 +1,70 @@
+#include "ZSarvelinService.h"
+
+#include "Konstruktionsservices.h"
+
+#include "module/Z_Resource.h"
+#include "module/Z_Settings.h"
+
+struct ZSarvelinService::Request {
+    QString name;
+    Reader *reader;
+    // There is no answer without a text for each of them.
+    QStringList needs;
+};
+
+Answer ZSarvelinService::FillExchangeContainer(const QString &name, const Z_ExchangeItemClass &arguments) const {
+    static const QString kennung = u"kennung"_s, kurzbez = u"kurzbez"_s, profilart = u"profilart"_s;
+    static const Request requests[]{
+        {u"$ping"_s, FillPing},
+        {u"$get_timestamp"_s, FillTimestamp},
+        {u"chooser_hersteller"_s, FillChooserHersteller},
+        {u"chooser_data"_s, FillChooserData},
+        {u"getlist_hersteller"_s, FillListeHersteller},
+        {u"getlist_rollladensysteme"_s, FillListeRollladensysteme},
+        {u"$ART2MAWI"_s, FillArt2Mawi},
+        {u"$get_konstruktion_data"_s, FillKonstruktionData},
+        {u"$get_ausfbezeichnung"_s, FillAusfBezeichnung, {profilart}},
+        {u"$get_drucktext"_s, FillDrucktext, {kennung, kurzbez}},
+        {u"$get_oldausfgruppe_for_old_pf"_s, FillOldAusfGruppe, {kennung}},
+        {u"$get_ta_profilausfuehrung"_s, FillTaProfilAusfuehrung, {kurzbez}},
+        {u"$get_ta_listeausfuehrungen"_s, FillTaListeAusfuehrungen},
+        {u"$get_ta_listeprofile"_s, FillTaListeProfile},
+        {u"$get_ta_listehersteller"_s, FillTaListeHersteller},
+        {u"$get_ta_profilgewicht"_s, FillTaProfilGewicht, {kurzbez}},
+        {u"$get_ta_profilbezeichnung"_s, FillTaProfilBezeichnung, {kurzbez}},
+        {u"$get_bezeichnung"_s, FillBezeichnung, {kennung, kurzbez}},
+        {u"$upgrade_rollladenleistenholz"_s, FillUpgradeRollladenleistenHolz},
+        {u"$export_aufmass_data"_s, FillExportAufmassData, {u"aufmass_data_dir"_s}},
+        {u"$get_materialbezug_kastensystem"_s, FillMaterialbezugKastensystem, {kurzbez}},
+        {u"$get_materialbezug_panzersystem"_s, FillMaterialbezugPanzersystem, {kurzbez}},
+        {u"%get_materialbezug_fuehrungsdaten"_s, FillMaterialbezugFuehrungsdaten, {kurzbez}},
+        {u"$get_herstellerbyprofilnr"_s, FillHerstellerByProfilnr, {kurzbez}}};
+    try {
+        const auto *const request = std::ranges::find_if(requests, [&](const Request &r) { return EqualNoCase(r.name, name); });
+        if (request == std::end(requests)) return nullptr;
+        ServiceContext context{workspace_, arguments};
+        if (std::ranges::any_of(request->needs, [&](const QString &key) { return context.Arg(key).isEmpty(); })) return nullptr;
+        return request->reader(context);
+    } catch (...) {
+        Z_Error{}.DoError(ZGetText(u"ROLL_FEHL_SERV_SARVELIN"_s));
+        return nullptr;
+    }
+}
+
+Answer ZSarvelinService::FillPing(ServiceContext &) {
+    Answer answer = CreateAnswer(u"service_data"_s);
+    answer->Add(u"return"_s, true);
+    return answer;
+}
+
+Answer ZSarvelinService::FillTimestamp(ServiceContext &) {
+    const QDateTime latest = ZGetVeskUserManager().GetMaxModDate();
+    Answer answer = CreateAnswer();
+    answer->Add(u"maxmoddate"_s, latest.isValid() ? latest.toString(Qt::ISODateWithMs) : u"000"_s);
+    return answer;
+}
+
+Answer ZSarvelinService::FillKonstruktionData(ServiceContext &context) {
+    const auto *const service = FindKonstruktionsservice(context.Arg(u"servicenr", 0));
+    return service ? service->reader(context) : nullptr;
+}
