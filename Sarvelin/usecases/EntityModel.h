@@ -56,7 +56,7 @@ public:
     // Another record has the short name.
     bool ExistsKurzbez(const QString &kurzbez) const {
         const auto namesakes = GetUseCase()->LoadListe(MakeKey(kurzbez));
-        return namesakes && std::ranges::any_of(*namesakes, [&](const T &other) { return other.GetZid() != object_.GetZid(); });
+        return namesakes && namesakes->Find([&](const T &other) { return other.GetZid() != object_.GetZid(); });
     }
 
 protected:
@@ -70,7 +70,7 @@ protected:
     // Among which records a short name is unique: those of the manufacturer.
     virtual T MakeKey(const QString &kurzbez) const {
         T key;
-        key.SetHersteller(hersteller_);
+        if constexpr (requires { key.hersteller; }) key.SetHersteller(hersteller_);
         if constexpr (requires { key.SetKurzbez(kurzbez); }) key.SetKurzbez(kurzbez);
         return key;
     }
