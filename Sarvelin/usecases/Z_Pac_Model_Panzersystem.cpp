@@ -6,7 +6,8 @@ namespace {
 
 // In a row one profile is meant, in the choice of kinds many.
 QString GetProfilArtText(int profilart) {
-    return profilart == Auswahl::Verstaerkungsprofil ? ZGetText(u"ROLL_VERSTAERKUNGSPROFIL"_s) : Auswahl::GetText(Auswahl::panzerprofilArt, profilart);
+    return profilart == Auswahl::Verstaerkungsprofil ? ZGetText(u"ROLL_VERSTAERKUNGSPROFIL"_s)
+                                                     : Auswahl::GetText(Auswahl::panzerprofilArt, profilart);
 }
 
 } // namespace

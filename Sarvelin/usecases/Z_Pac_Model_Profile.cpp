@@ -1,6 +1,5 @@
 #include "Z_Pac_Model_Profile.h"
 
-#include "Profildaten.h"
 #include "Z_Uc_Ausfuehrungstabellen.h"
 #include "Z_Uc_Profile.h"
 #include "Z_Uc_Rabattgruppen.h"
