@@ -19,7 +19,8 @@ Profildaten LoadProfildaten(IWorkSpace &workspace, Z_ID id) {
 Profildaten AskProfildaten(const ProfilAuswaehler &module, const QString &profilgruppe, const QString &profilnummer) {
     Profildaten profil{.kurzbez = profilnummer};
     int mengeneinheit = 0;
-    module.GetProfilDaten(profilgruppe, profilnummer, profil.bezeichnung, profil.nutbreite, profil.profilbreite, mengeneinheit);
+    module.GetProfilDaten(profilgruppe, profilnummer, profil.bezeichnung, profil.nutbreite, profil.profilbreite,
+                          mengeneinheit);
     profil.einheit = Z_ZSarvelinFormatFactory::GetMengeneinheit(mengeneinheit);
     return profil;
 }

@@ -29,7 +29,8 @@ void Z_Pac_Model_Panzersystem::FillPanzerProfilItems(Z_ListItemList &rows) const
     for (const Z_PanzerProfil &profil : *panzerProfile_.GetListe()) {
         const auto [kurzbez, bezeichnung] = GetProfilTexte(profil);
         rows.Add({GetProfilArtText(profil.profilart), kurzbez, bezeichnung,
-                  Auswahl::GetText(Auswahl::panzerprofilVerwendung, profil.verwendung), profil.formel, profil.laengenkorrektur},
+                  Auswahl::GetText(Auswahl::panzerprofilVerwendung, profil.verwendung), profil.formel,
+                  profil.laengenkorrektur},
                  profil.nummer);
     }
 }

@@ -32,7 +32,8 @@ protected:
 
     SystemsTest() { model.SetHersteller(own); }
 
-    static System MakeSystem(const QString &kurzbez, Z_ID hersteller = own, int materialbezug = 0, const QString &profilgruppe = {}) {
+    static System MakeSystem(const QString &kurzbez, Z_ID hersteller = own, int materialbezug = 0,
+                             const QString &profilgruppe = {}) {
         System system;
         system.SetHersteller(hersteller);
         system.SetKurzbez(kurzbez);
@@ -325,7 +326,7 @@ TEST_F(SystemPartsTest, EntriesWhoseProfileIsGoneKeepARow) {
     kasten.FillKastenProfilItems(rows);
     const QString rest = u"|3|1,5|ROLL_KASTENPROFIL_VW_NURWELLENTEILUNG|M|ZST_NEIN|ZST_JA"_s;
     EXPECT_EQ(TextsOf(rows, 9), Translated({u"ROLL_KASTENPROFILE|K7|Profil K7"_s + rest, u"ROLL_KASTENPROFILE||"_s + rest,
-                                             u"ROLL_KASTENPROFILE||"_s + rest}));
+                                            u"ROLL_KASTENPROFILE||"_s + rest}));
     EXPECT_EQ(rows.pElement(1)->GetData()->GetInt32Data(), 1);
 }
 
@@ -364,7 +365,8 @@ TEST_F(SystemPartsTest, ElementsAreListedWithTheirMeasures) {
     panzer.New();
     Z_Panzer &curtain = *panzer.GetElemente().Create();
     curtain.kurzbez = u"P"_s;
-    std::tie(curtain.gewicht, curtain.maxpanzerbreite, curtain.maxpanzerhoehe, curtain.maxpanzerflaeche) = std::tuple(1, 2, 3, 4);
+    std::tie(curtain.gewicht, curtain.maxpanzerbreite, curtain.maxpanzerhoehe, curtain.maxpanzerflaeche) =
+        std::tuple(1, 2, 3, 4);
     panzer.GetElemente().Accept();
     panzer.FillPanzerItems(rows, true);
     bedienung.New();
@@ -376,7 +378,7 @@ TEST_F(SystemPartsTest, ElementsAreListedWithTheirMeasures) {
     bedienung.GetElemente().Accept();
     bedienung.FillBedienungItems(rows);
     EXPECT_EQ(TextsOf(rows, 9), Translated({u"B||ZST_JA|5|A||||"_s, u"*|ROLL_ALLE_PANZER_DES_SYSTEMS|||||||"_s,
-                                             u"P||ZST_JA|1|2|3|4|ZST_NEIN|"_s, u"O||ZST_JA|1|2|3|4|ZST_JA|M"_s}));
+                                            u"P||ZST_JA|1|2|3|4|ZST_NEIN|"_s, u"O||ZST_JA|1|2|3|4|ZST_JA|M"_s}));
     EXPECT_EQ(rows.pElement(1)->GetData()->GetInt32Data(), -1);
 }
 
@@ -387,7 +389,7 @@ TEST_F(SystemPartsTest, ANewCurtainBeginsWithItsEndBar) {
     panzer.GetPanzerProfile().Accept();
     panzer.FillPanzerProfilItems(rows);
     EXPECT_EQ(TextsOf(rows, 5), Translated({u"ROLL_PANZERPROFILE|||ROLL_PANZERPROFIL_VW_ENDSTAB|1"_s,
-                                             u"ROLL_PANZERPROFILE|||ROLL_PANZERPROFIL_VW_LAMELLEVARIABEL|"_s}));
+                                            u"ROLL_PANZERPROFILE|||ROLL_PANZERPROFIL_VW_LAMELLEVARIABEL|"_s}));
     for (const auto &[nummer, first, count] : {std::tuple{0, 1, 5}, {1, 2, 4}}) {
         Z_ListItemList uses;
         Z_Pac_Model_Panzersystem::FillVerwendungItems(uses, nummer);
@@ -426,7 +428,8 @@ TEST_F(SystemPartsTest, AnotherMaterialEmptiesTheProfiles) {
         EXPECT_EQ(std::tuple(profil.profil, profil.kurzbez, profil.formel), std::tuple(Z_ID{}, QString{}, name));
     }
     for (const Z_Bedienung &operation : *bedienung.GetElemente().GetListe()) {
-        EXPECT_EQ(std::tuple(operation.kastenprofil, operation.kastenprofilkurzbez, operation.bedienkz), std::tuple(Z_ID{}, QString{}, name));
+        EXPECT_EQ(std::tuple(operation.kastenprofil, operation.kastenprofilkurzbez, operation.bedienkz),
+                  std::tuple(Z_ID{}, QString{}, name));
         EXPECT_EQ(operation.artikelliste.Anzahl(), 1);
     }
 }
@@ -456,7 +459,8 @@ namespace {
 class SystemNeighboursTest : public NeighbourTest {
 protected:
     SystemNeighboursTest() {
-        (ZGetUcServer().RegisterUseCase<Z_Uc_KastenSystem>(&*database), ZGetUcServer().RegisterUseCase<Z_Uc_BedienSystem>(&*database));
+        ZGetUcServer().RegisterUseCase<Z_Uc_KastenSystem>(&*database);
+        ZGetUcServer().RegisterUseCase<Z_Uc_BedienSystem>(&*database);
     }
     ~SystemNeighboursTest() override { ZGetUcServer().ReleaseAll(); }
 
@@ -514,5 +518,5 @@ TEST_F(SystemNeighboursTest, ArticlesHaveTheNameOfTheirBaseArticle) {
     WillAnswer(u"$ZBS_FILL_BASISARTIKEL_FT_STANDARD"_s).Add(u"kurzbezeichnung"_s, u"Gurt"_s);
     model.FillBedienArtikelItems(rows);
     EXPECT_EQ(TextsOf(rows, 4), Translated({u"A1|Gurt|2|ROLL_BEDIENSEITE_LINKS"_s, u"A2||2|ROLL_BEDIENSEITE_RECHTS"_s,
-                                             u"A0||2|ROLL_BEDIENSEITE_BEIDSEITIG"_s, u"A5||2|ROLL_BEDIENSEITE_BEIDSEITIG"_s}));
+                                            u"A0||2|ROLL_BEDIENSEITE_BEIDSEITIG"_s, u"A5||2|ROLL_BEDIENSEITE_BEIDSEITIG"_s}));
 }
