@@ -16,6 +16,7 @@
 #include "screen/Z_Screens.h"
 #include "screen/Z_UserScript.h"
 
+#include <QPlainTextEdit>
 #include <QtTest>
 
 #include <deque>
