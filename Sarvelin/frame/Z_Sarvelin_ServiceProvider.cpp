@@ -1,10 +1,12 @@
 // The host's door into the module.
 #include "ModuleSingleton.h"
-#include "Seam.h"
 #include "model/Z_ZSarvelinBoFactory.h"
 #include "module/IForeignServiceProvider.h"
 #include "module/Z_Resource.h"
 #include "upgrade/Z_Uc_UpgradeBasis.h"
+#include "usecases/Beispiel.h"
+#include "usecases/UseCases.h"
+#include "usecases/Z_Uc_Sarvelin.h"
 
 namespace {
 
@@ -43,10 +45,12 @@ private:
             answer->AddList(u"itemlist"_s);
             return answer;
         }
-        return CallService(name, arguments, error);
+        return UseCase<Z_Uc_Sarvelin>()->CallService(name, arguments, error);
     }
 
     bool TakeExchangeContainerImp(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *) override {
+        // A manufacturer to try the program with.
+        if (name == u"createexample") return CreateBeispiel().IsValid();
         static const QStringList steps{u"structureupgradestep"_s, u"dataupgradestep"_s, u"finalizerupgradestep"_s};
         auto *const upgrade = steps.contains(name) ? GetUpgrade() : nullptr;
         return !upgrade || upgrade->TakeExchangeContainer(name, arguments);
@@ -58,10 +62,4 @@ extern "C" {
 IForeignServiceProvider *ZGet_sarvelin32_ServiceProvider() { return Z_Sarvelin_ServiceProvider::GetInstance(); }
 
 void Release_sarvelin32_ServiceProvider() { Z_Sarvelin_ServiceProvider::Release(false); }
-
-// Fills an empty database with a manufacturer to try the program with.
-bool create_sarvelin_example(IWorkSpace *workspace) {
-    Z_Transaction transaction{*workspace};
-    return transaction && CreateExample(*workspace) && transaction.Commit();
-}
 }

@@ -70,7 +70,7 @@ protected:
     // Among which records a short name is unique: those of the manufacturer.
     virtual T MakeKey(const QString &kurzbez) const {
         T key;
-        key.SetHersteller(hersteller_);
+        if constexpr (requires { key.hersteller; }) key.SetHersteller(hersteller_);
         if constexpr (requires { key.SetKurzbez(kurzbez); }) key.SetKurzbez(kurzbez);
         return key;
     }

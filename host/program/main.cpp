@@ -65,7 +65,6 @@ public:
     std::unique_ptr<Z_VeskApplication> CreateApplication() {
         return std::unique_ptr<Z_VeskApplication>{Function<Z_VeskApplication *()>("create_sarvelin_application")()};
     }
-    bool CreateExample(IWorkSpace &workspace) { return Function<bool(IWorkSpace *)>("create_sarvelin_example")(&workspace); }
 
 private:
     template <class Signature> Signature *Function(const char *name) {
@@ -142,7 +141,8 @@ int Run(const Options &options) {
     IForeignServiceProvider &provider = module.GetServiceProvider();
     Z_Error error;
     if (!provider.Init(u"sarvelin"_s, error)) throw StartFailure{u"the module could not be started"_s};
-    if (options.example && !host.GetWorkSpace().GetMaxModDate().isValid() && !module.CreateExample(host.GetWorkSpace()))
+    if (options.example && !host.GetWorkSpace().GetMaxModDate().isValid() && 
+        !provider.TakeExchangeContainer(u"createexample"_s, Z_ExchangeItemClass{u"request"_s}, &error))
         throw StartFailure{u"the example could not be made"_s};
 
     if (options.request.isEmpty()) return ShowWindow(module);
