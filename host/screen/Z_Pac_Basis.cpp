@@ -79,19 +79,20 @@ Z_Ctrl_Basis::Z_Ctrl_Basis(Z_View_Basis &view, Z_Pac_Basis &pac) : view_{view}, 
 
 Z_Ctrl_Basis::~Z_Ctrl_Basis() { view_.model_.RemoveObserver(this); }
 
-void Z_Ctrl_Basis::AddCommand(int id, std::function<void()> run, std::function<bool()> enabled) {
+void Z_Ctrl_Basis::AddCommand(int id, std::function<void()> run, std::function<std::optional<bool>()> enabled) {
     commands_.push_back({id, std::move(enabled), std::move(run)});
 }
 
 std::optional<bool> Z_Ctrl_Basis::UpdateCommand(int id) const {
     const auto found = std::ranges::find(commands_, id, &Command::id);
     if (found == commands_.end()) return {};
-    return !found->enabled || found->enabled();
+    return found->enabled ? found->enabled() : true;
 }
 
 bool Z_Ctrl_Basis::RunCommand(int id) {
     const auto found = std::ranges::find(commands_, id, &Command::id);
     if (found == commands_.end()) return RunGenericCommand(id);
+    if (!UpdateCommand(id)) return false;
     // A copy, for a handler may close the screen.
     const auto run = found->run;
     run();

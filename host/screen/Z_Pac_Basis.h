@@ -179,16 +179,16 @@ public:
     void FillList(int id);
 
 protected:
-    // Without a rule it can always run.
-    void AddCommand(int id, std::function<void()> run, std::function<bool()> enabled = {});
-    void AddList(Z_ScreenList list) { lists_.push_back(std::move(list)); }
+    // Without a rule it can always run. A rule that answers nothing leaves the command to the other screens.
+    void AddCommand(int id, std::function<void()> run, std::function<std::optional<bool>()> enabled = {});
+    Z_ScreenList &AddList(Z_ScreenList list) { return lists_.emplace_back(std::move(list)); }
     Z_Pac_Basis &GetPac() const { return pac_; }
 
 private:
     friend Z_Pac_Basis;
     struct Command {
         int id;
-        std::function<bool()> enabled;
+        std::function<std::optional<bool>()> enabled;
         std::function<void()> run;
     };
 
