@@ -1,10 +1,13 @@
 // The host's door into the module.
 #include "ModuleSingleton.h"
-#include "Seam.h"
 #include "model/Z_ZSarvelinBoFactory.h"
 #include "module/IForeignServiceProvider.h"
 #include "module/Z_Resource.h"
+#include "screens/Commands.h"
 #include "upgrade/Z_Uc_UpgradeBasis.h"
+#include "usecases/Beispiel.h"
+#include "usecases/UseCases.h"
+#include "usecases/Z_Uc_Sarvelin.h"
 
 namespace {
 
@@ -28,6 +31,7 @@ private:
     bool InitProvider(IWorkSpace &workspace, Z_Error &) override {
         if (!Z_ZSarvelinBoFactory::RegisterTableDefs(workspace)) return false;
         RegisterUseCases(&workspace);
+        RegisterModuleCommands();
         return true;
     }
 
@@ -43,10 +47,13 @@ private:
             answer->AddList(u"itemlist"_s);
             return answer;
         }
-        return CallService(name, arguments, error);
+        auto *const useCase = UseCase<Z_Uc_Sarvelin>();
+        return useCase ? useCase->CallService(name, arguments, error) : nullptr;
     }
 
     bool TakeExchangeContainerImp(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *) override {
+        // A manufacturer to try the program with.
+        if (name == u"createexample") return CreateBeispiel().IsValid();
         static const QStringList steps{u"structureupgradestep"_s, u"dataupgradestep"_s, u"finalizerupgradestep"_s};
         auto *const upgrade = steps.contains(name) ? GetUpgrade() : nullptr;
         return !upgrade || upgrade->TakeExchangeContainer(name, arguments);
@@ -58,10 +65,4 @@ extern "C" {
 IForeignServiceProvider *ZGet_sarvelin32_ServiceProvider() { return Z_Sarvelin_ServiceProvider::GetInstance(); }
 
 void Release_sarvelin32_ServiceProvider() { Z_Sarvelin_ServiceProvider::Release(false); }
-
-// Fills an empty database with a manufacturer to try the program with.
-bool create_sarvelin_example(IWorkSpace *workspace) {
-    Z_Transaction transaction{*workspace};
-    return transaction && CreateExample(*workspace) && transaction.Commit();
-}
 }

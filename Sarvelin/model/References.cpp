@@ -1,11 +1,18 @@
 #include "References.h"
 
 #include "Auswahl.h"
+#include "Z_Sarvel_AusfGruppe.h"
+#include "Z_Sarvel_AusfPalette.h"
+#include "Z_Sarvel_AusfTabelle.h"
 #include "Z_Sarvel_BedienSystem.h"
 #include "Z_Sarvel_KastenSystem.h"
 #include "Z_Sarvel_PanzerSystem.h"
 #include "Z_Sarvel_ProfileAllg.h"
+#include "Z_Sarvel_ProfileAusfuehrung.h"
+#include "Z_Sarvel_Rabattgruppe.h"
 #include "Z_Sarvel_RollladenSystem.h"
+#include "Z_Sarvel_RollladenleistenHolz.h"
+#include "Z_Sarvell_Hersteller.h"
 
 #include <string_view>
 #include <utility>
@@ -23,20 +30,7 @@ Reference::Target RailTarget(int materialbezug) {
     }
 }
 
-} // namespace
-
-QString Reference::GetPlaceText() const {
-    QStringList parts;
-    if (elementKey) parts << TextOf(elementKey) + u": "_s + element;
-    QStringList places;
-    for (const char *key : placeKeys)
-        if (key) places << TextOf(key);
-    if (!places.isEmpty()) parts << places.join(u'/');
-    if (useKey) parts << TextOf("ZST_VERWENDUNG") + u": "_s + TextOf(useKey);
-    return parts.join(u" / "_s);
-}
-
-Reference::Target References::TargetOf(const char *columnKey) {
+Reference::Target TargetOf(const char *columnKey) {
     static constexpr std::pair<std::string_view, Reference::Target> targets[]{
         {"hersteller_id", Reference::Hersteller},
         {"profil_id", Reference::ProfileAllg},
@@ -50,20 +44,20 @@ Reference::Target References::TargetOf(const char *columnKey) {
     return Reference::None;
 }
 
-void References::VisitParts(Z_Sarvel_BedienSystem &system, const ReferenceVisitor &visit) {
+void VisitParts(Z_Sarvel_BedienSystem &system, const ReferenceVisitor &visit) {
     for (Z_Bedienung &bedienung : system.GetBedienungListe())
         visit({bedienung.kastenprofil, Reference::ProfileAllg, &bedienung.kastenprofilkurzbez, "ROLL_PROFIL_WELLE",
                "ROLL_BEDIENUNG", bedienung.kurzbez});
 }
 
-void References::VisitParts(Z_Sarvel_PanzerSystem &system, const ReferenceVisitor &visit) {
+void VisitParts(Z_Sarvel_PanzerSystem &system, const ReferenceVisitor &visit) {
     for (Z_Panzer &panzer : system.GetPanzerListe())
         for (Z_PanzerProfil &profil : panzer.panzerprofilliste)
             visit({profil.profil, Reference::ProfileAllg, &profil.kurzbez, "ROLL_PANZERPROFIL", "ROLL_PANZER", panzer.kurzbez,
                    {}, Auswahl::GetKey(Auswahl::panzerprofilVerwendung, profil.verwendung)});
 }
 
-void References::VisitParts(Z_Sarvel_KastenSystem &system, const ReferenceVisitor &visit) {
+void VisitParts(Z_Sarvel_KastenSystem &system, const ReferenceVisitor &visit) {
     for (Z_Kasten &kasten : system.GetKastenListe()) {
         for (Z_KastenProfil &profil : kasten.kastenprofilliste)
             visit({profil.profil, Reference::ProfileAllg, &profil.kurzbez, "ROLL_KASTENPROFIL", "ROLL_KASTEN", kasten.kurzbez,
@@ -73,7 +67,7 @@ void References::VisitParts(Z_Sarvel_KastenSystem &system, const ReferenceVisito
     }
 }
 
-void References::VisitParts(Z_Sarvel_RollladenSystem &system, const ReferenceVisitor &visit) {
+void VisitParts(Z_Sarvel_RollladenSystem &system, const ReferenceVisitor &visit) {
     Z_FuehrungsDaten &daten = system.GetFuehrungsDaten();
     const auto visitSide = [&](Z_FuehrungsSeite &seite, const char *area, const char *side) {
         const std::pair<Z_Leiste *, const char *> rails[]{{&seite.fuehrungsleiste, "ROLL_FUEHRUNGSLEISTE"},
@@ -105,7 +99,7 @@ void References::VisitParts(Z_Sarvel_RollladenSystem &system, const ReferenceVis
         for (Z_SystemZuordnung &zuordnung : *liste) visit({zuordnung.system, target, nullptr, "ROLL_SYSTEMZUORDNUNG"});
 }
 
-void References::VisitParts(Z_Sarvel_ProfileAllg &profil, const ReferenceVisitor &visit) {
+void VisitParts(Z_Sarvel_ProfileAllg &profil, const ReferenceVisitor &visit) {
     for (Z_Zusatzprofile &zusatz : profil.GetZusatzprofileListe())
         visit({zusatz.zusatzprofil, Reference::ProfileAllg, nullptr, "ROLL_ZUSATZPROFIL_ZUM_PROFIL"});
     for (Z_VstTabellen &tabelle : profil.GetVstTabellenListe())
@@ -113,3 +107,42 @@ void References::VisitParts(Z_Sarvel_ProfileAllg &profil, const ReferenceVisitor
             visit({zeile.verstaerkung, Reference::ProfileAllg, nullptr, "ROLL_VERSTAERKUNGSTABELLE_ZUM_PROFIL",
                    "ROLL_VERSTTABELLENNR", QString::number(tabelle.nr)});
 }
+
+void VisitColumn(const char *, auto &, const ReferenceVisitor &) {}
+void VisitColumn(const char *key, X_Id &column, const ReferenceVisitor &visit) {
+    if (column.IsNull()) return;
+    Z_ID id = column.Get();
+    visit({id, TargetOf(key)});
+    column = id;
+}
+
+} // namespace
+
+QString Reference::GetPlaceText() const {
+    QStringList parts;
+    if (elementKey) parts << TextOf(elementKey) + u": "_s + element;
+    QStringList places;
+    for (const char *key : placeKeys)
+        if (key) places << TextOf(key);
+    if (!places.isEmpty()) parts << places.join(u'/');
+    if (useKey) parts << TextOf("ZST_VERWENDUNG") + u": "_s + TextOf(useKey);
+    return parts.join(u" / "_s);
+}
+
+template <class T> void ForEachReference(T &object, const ReferenceVisitor &visit) {
+    std::apply([&](const auto &...column) { (VisitColumn(column.key, object.*column.member, visit), ...); }, EntriesOf<T>());
+    if constexpr (requires { VisitParts(object, visit); }) VisitParts(object, visit);
+}
+
+template void ForEachReference(Z_Sarvell_Hersteller &, const ReferenceVisitor &);
+template void ForEachReference(Z_Sarvel_Rabattgruppe &, const ReferenceVisitor &);
+template void ForEachReference(Z_Sarvel_AusfGruppe &, const ReferenceVisitor &);
+template void ForEachReference(Z_Sarvel_AusfPalette &, const ReferenceVisitor &);
+template void ForEachReference(Z_Sarvel_AusfTabelle &, const ReferenceVisitor &);
+template void ForEachReference(Z_Sarvel_ProfileAllg &, const ReferenceVisitor &);
+template void ForEachReference(Z_Sarvel_ProfileAusfuehrung &, const ReferenceVisitor &);
+template void ForEachReference(Z_Sarvel_BedienSystem &, const ReferenceVisitor &);
+template void ForEachReference(Z_Sarvel_PanzerSystem &, const ReferenceVisitor &);
+template void ForEachReference(Z_Sarvel_KastenSystem &, const ReferenceVisitor &);
+template void ForEachReference(Z_Sarvel_RollladenSystem &, const ReferenceVisitor &);
+template void ForEachReference(Z_Sarvel_RollladenleistenHolz &, const ReferenceVisitor &);

@@ -4,16 +4,10 @@
 //     ForEachReference(system, [&](const Reference &reference) { copies.Lookup(reference.id, reference.id); });
 #pragma once
 
-#include "data/TableObject.h"
+#include "base/Z_ID.h"
 
 #include <array>
 #include <functional>
-
-class Z_Sarvel_BedienSystem;
-class Z_Sarvel_KastenSystem;
-class Z_Sarvel_PanzerSystem;
-class Z_Sarvel_ProfileAllg;
-class Z_Sarvel_RollladenSystem;
 
 struct Reference {
     enum Target {
@@ -49,28 +43,5 @@ struct Reference {
 };
 using ReferenceVisitor = std::function<void(const Reference &)>;
 
-namespace References {
-
-Reference::Target TargetOf(const char *columnKey);
-
-void VisitParts(Z_Sarvel_BedienSystem &system, const ReferenceVisitor &visit);
-void VisitParts(Z_Sarvel_PanzerSystem &system, const ReferenceVisitor &visit);
-void VisitParts(Z_Sarvel_KastenSystem &system, const ReferenceVisitor &visit);
-void VisitParts(Z_Sarvel_RollladenSystem &system, const ReferenceVisitor &visit);
-void VisitParts(Z_Sarvel_ProfileAllg &profil, const ReferenceVisitor &visit);
-
-inline void VisitColumn(const char *, auto &, const ReferenceVisitor &) {}
-inline void VisitColumn(const char *key, X_Id &column, const ReferenceVisitor &visit) {
-    if (column.IsNull()) return;
-    Z_ID id = column.Get();
-    visit({id, TargetOf(key)});
-    column = id;
-}
-
-} // namespace References
-
 // First the columns, then the sub-objects in their order. The visitor may change the ids.
-template <class T> void ForEachReference(T &object, const ReferenceVisitor &visit) {
-    std::apply([&](const auto &...column) { (References::VisitColumn(column.key, object.*column.member, visit), ...); }, T::columns);
-    if constexpr (!std::same_as<decltype(object.datenblob), X_Blob>) References::VisitParts(object, visit);
-}
+template <class T> void ForEachReference(T &object, const ReferenceVisitor &visit);

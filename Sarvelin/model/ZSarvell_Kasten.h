@@ -5,63 +5,56 @@
 
 class Z_KastenProfil : public SubObject<Z_KastenProfil> {
 public:
-    MEMBER(int, nummer, Nummer)
-    MEMBER(int, profilart, Profilart)
-    // The module's own profile; of a sibling module's profile only the short name is known.
-    MEMBER(Z_ID, profil, Profil)
-    MEMBER(QString, kurzbez, Kurzbez)
-    MEMBER(int, verwendung, Verwendung)
-    MEMBER(QString, bedienkz, Bedienkz)
-    MEMBER(int, anzahl, Anzahl)
-    MEMBER(double, laengenkorrektur, Laengenkorrektur)
-    MEMBER(int, durchgehendbeiteilung, DurchgehendBeiTeilung)
-    // The profile takes the variant of the cover.
-    MEMBER(int, ausfblende, AusfBlende)
-
     static constexpr ArchiveSource source{"Sarvelin\\ZSarvell_Kasten", 107, 195};
-    static auto Fields(auto &o) {
-        return std::tie(o.nummer, o.profilart, o.profil, o.kurzbez, o.verwendung, o.bedienkz, o.anzahl, o.laengenkorrektur,
-                        o.durchgehendbeiteilung, o.ausfblende);
-    }
+
+    FIELD(int, nummer, Nummer)
+    FIELD(int, profilart, Profilart)
+    // The module's own profile; of a sibling module's profile only the short name is known.
+    FIELD(Z_ID, profil, Profil)
+    FIELD(QString, kurzbez, Kurzbez)
+    FIELD(int, verwendung, Verwendung)
+    FIELD(QString, bedienkz, Bedienkz)
+    FIELD(int, anzahl, Anzahl)
+    FIELD(double, laengenkorrektur, Laengenkorrektur)
+    FIELD(int, durchgehendbeiteilung, DurchgehendBeiTeilung)
+    // The profile takes the variant of the cover.
+    FIELD(int, ausfblende, AusfBlende)
 };
 using Z_KastenProfilListe = SubObjectListe<Z_KastenProfil>;
 
 // Up to which height a curtain fits into a box.
 class Z_EinsatzHoehen : public SubObject<Z_EinsatzHoehen> {
 public:
-    MEMBER(int, nummer, Nummer)
-    MEMBER(Z_ID, panzersystem, Panzersystem)
-    // The short name of one of the system's curtains.
-    MEMBER(QString, panzer, Panzer)
-    MEMBER(double, maxpanzerhoehe, MaxPanzerhoehe)
-
     static constexpr ArchiveSource source{"Sarvelin\\ZSarvell_Kasten", 272, 354};
-    static auto Fields(auto &o) { return std::tie(o.nummer, o.panzersystem, o.panzer, o.maxpanzerhoehe); }
+
+    FIELD(int, nummer, Nummer)
+    FIELD(Z_ID, panzersystem, Panzersystem)
+    // The short name of one of the system's curtains.
+    FIELD(QString, panzer, Panzer)
+    FIELD(double, maxpanzerhoehe, MaxPanzerhoehe)
 };
 using Z_EinsatzHoehenListe = SubObjectListe<Z_EinsatzHoehen>;
 
 class Z_Kasten : public SubObject<Z_Kasten>, public WithDrucktext {
 public:
-    MEMBER(int, nummer, Nummer)
-    MEMBER(QString, kurzbez, Kurzbez)
-    MEMBER(QString, bezeichnung, Bezeichnung)
-    MEMBER(int, aktiv, Aktiv)
-    MEMBER(double, kastenhoehe, Kastenhoehe)
-    MEMBER(double, kastentiefe, Kastentiefe)
-    MEMBER(double, kasteneinstand, Kasteneinstand)
-    MEMBER(double, panzerzugabe, Panzerzugabe)
-    MEMBER(int, bmodikasten, BModiKasten)
-    MEMBER(double, maxkastenbreite, MaxKastenbreite)
-    MEMBER(double, maxpanzerflaeche, MaxPanzerflaeche)
-    MEMBER(QString, aussenprofil, Aussenprofil)
-    Z_KastenProfilListe kastenprofilliste;
-    Z_EinsatzHoehenListe panzerhoehenliste;
-
     static constexpr ArchiveSource source{"Sarvelin\\ZSarvell_Kasten", 473, 566};
-    static auto Fields(auto &o) {
-        return std::tie(o.nummer, o.kurzbez, o.bezeichnung, o.aktiv, o.drucktext, o.kastenhoehe, o.kastentiefe, o.kasteneinstand,
-                        o.panzerzugabe, o.bmodikasten, o.maxkastenbreite, o.maxpanzerflaeche, o.aussenprofil, o.kastenprofilliste,
-                        o.panzerhoehenliste);
-    }
+
+    FIELD(int, nummer, Nummer)
+    FIELD(QString, kurzbez, Kurzbez)
+    FIELD(QString, bezeichnung, Bezeichnung)
+    FIELD(int, aktiv, Aktiv)
+    FIELD_OF(drucktext)
+    FIELD(double, kastenhoehe, Kastenhoehe)
+    FIELD(double, kastentiefe, Kastentiefe)
+    FIELD(double, kasteneinstand, Kasteneinstand)
+    FIELD(double, panzerzugabe, Panzerzugabe)
+    FIELD(int, bmodikasten, BModiKasten)
+    FIELD(double, maxkastenbreite, MaxKastenbreite)
+    FIELD(double, maxpanzerflaeche, MaxPanzerflaeche)
+    FIELD(QString, aussenprofil, Aussenprofil)
+    Z_KastenProfilListe kastenprofilliste;
+    FIELD_OF(kastenprofilliste)
+    Z_EinsatzHoehenListe panzerhoehenliste;
+    FIELD_OF(panzerhoehenliste)
 };
 using Z_KastenListe = SubObjectListe<Z_Kasten>;

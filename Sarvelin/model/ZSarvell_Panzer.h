@@ -5,40 +5,49 @@
 
 class Z_PanzerProfil : public SubObject<Z_PanzerProfil> {
 public:
-    MEMBER(int, nummer, Nummer)
-    MEMBER(int, profilart, Profilart)
-    // The module's own profile; of a sibling module's profile only the short name is known.
-    MEMBER(Z_ID, profil, Profil)
-    MEMBER(QString, kurzbez, Kurzbez)
-    MEMBER(int, verwendung, Verwendung)
-    MEMBER(QString, formel, Formel)
-    MEMBER(double, laengenkorrektur, Laengenkorrektur)
-
     static constexpr ArchiveSource source{"Sarvelin\\ZSarvell_Panzer", 98, 183};
-    static auto Fields(auto &o) {
-        return std::tie(o.nummer, o.profilart, o.profil, o.kurzbez, o.verwendung, o.formel, o.laengenkorrektur);
+
+    FIELD(int, nummer, Nummer)
+    FIELD(int, profilart, Profilart)
+    // The module's own profile; of a sibling module's profile only the short name is known.
+    FIELD(Z_ID, profil, Profil)
+    FIELD(QString, kurzbez, Kurzbez)
+    FIELD(int, verwendung, Verwendung)
+    FIELD(QString, formel, Formel)
+    FIELD(double, laengenkorrektur, Laengenkorrektur)
+
+    // Most entries are slats.
+    void InitNew() {
+        profilart = 3;
+        verwendung = 3;
     }
 };
 using Z_PanzerProfilListe = SubObjectListe<Z_PanzerProfil>;
 
 class Z_Panzer : public SubObject<Z_Panzer>, public WithDrucktext {
 public:
-    MEMBER(int, nummer, Nummer)
-    MEMBER(QString, kurzbez, Kurzbez)
-    MEMBER(QString, bezeichnung, Bezeichnung)
-    MEMBER(int, aktiv, Aktiv)
-    MEMBER(double, maxpanzerbreite, MaxPanzerbreite)
-    MEMBER(double, maxpanzerhoehe, MaxPanzerhoehe)
-    MEMBER(double, maxpanzerflaeche, MaxPanzerflaeche)
-    MEMBER(int, bmodipanzer, BModiPanzer)
-    // Per square metre.
-    MEMBER(double, gewicht, Gewicht)
-    Z_PanzerProfilListe panzerprofilliste;
-
     static constexpr ArchiveSource source{"Sarvelin\\ZSarvell_Panzer", 286, 375};
-    static auto Fields(auto &o) {
-        return std::tie(o.nummer, o.kurzbez, o.bezeichnung, o.aktiv, o.drucktext, o.maxpanzerbreite, o.maxpanzerhoehe,
-                        o.maxpanzerflaeche, o.bmodipanzer, o.gewicht, o.panzerprofilliste);
+
+    FIELD(int, nummer, Nummer)
+    FIELD(QString, kurzbez, Kurzbez)
+    FIELD(QString, bezeichnung, Bezeichnung)
+    FIELD(int, aktiv, Aktiv)
+    FIELD_OF(drucktext)
+    FIELD(double, maxpanzerbreite, MaxPanzerbreite)
+    FIELD(double, maxpanzerhoehe, MaxPanzerhoehe)
+    FIELD(double, maxpanzerflaeche, MaxPanzerflaeche)
+    FIELD(int, bmodipanzer, BModiPanzer)
+    // Per square metre.
+    FIELD(double, gewicht, Gewicht)
+    Z_PanzerProfilListe panzerprofilliste;
+    FIELD_OF(panzerprofilliste)
+
+    // Every curtain begins with its end bar, whose profile is still to be chosen.
+    void InitNew() {
+        Z_PanzerProfil &endstab = *panzerprofilliste.AddNew();
+        endstab.profilart = 3;
+        endstab.verwendung = 1;
+        endstab.formel = u"1"_s;
     }
 };
 using Z_PanzerListe = SubObjectListe<Z_Panzer>;

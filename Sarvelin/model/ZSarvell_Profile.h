@@ -7,47 +7,44 @@
 
 class Z_Zeiten : public SubObject<Z_Zeiten> {
 public:
-    MEMBER(int, nummer, Nummer)
-    // Number of the workplace.
-    MEMBER(int, platz, Platz)
-    MEMBER(double, zeit, Zeit)
-    MEMBER(QString, formel, Formel)
-
     static constexpr ArchiveSource source{"Sarvelin\\ZSarvell_Zeiten", 91, 173};
-    static auto Fields(auto &o) { return std::tie(o.nummer, o.platz, o.zeit, o.formel); }
+
+    FIELD(int, nummer, Nummer)
+    // Number of the workplace.
+    FIELD(int, platz, Platz)
+    FIELD(double, zeit, Zeit)
+    FIELD(QString, formel, Formel)
 };
 using Z_ZeitenListe = SubObjectListe<Z_Zeiten>;
 
 class Z_Zusatzprofile : public SubObject<Z_Zusatzprofile> {
 public:
-    MEMBER(int, nummer, Nummer)
-    MEMBER(Z_ID, zusatzprofil, Zusatzprofil)
-    MEMBER(QString, formel, Formel)
-
     static constexpr ArchiveSource source{"Sarvelin\\ZSarvell_Zusatzprofile", 87, 169};
-    static auto Fields(auto &o) { return std::tie(o.nummer, o.zusatzprofil, o.formel); }
+
+    FIELD(int, nummer, Nummer)
+    FIELD(Z_ID, zusatzprofil, Zusatzprofil)
+    FIELD(QString, formel, Formel)
 };
 using Z_ZusatzprofileListe = SubObjectListe<Z_Zusatzprofile>;
 
 class Z_VstTabellen : public SubObject<Z_VstTabellen> {
 public:
+    static constexpr ArchiveSource source{"Sarvelin\\ZSarvell_VstTabellen", 149, 250};
+
     // Up to this length the profile is reinforced with that one; a row without a length is unused.
     struct Zeile {
         double bis = 0.0;
         Z_ID verstaerkung;
+
+        static auto Fields(auto &o) { return std::tie(o.bis, o.verstaerkung); }
+        friend bool operator==(const Zeile &, const Zeile &) = default;
     };
 
-    MEMBER(int, nummer, Nummer)
+    FIELD(int, nummer, Nummer)
     // By this number the profile's variants name the table.
-    MEMBER(int, nr, Nr)
-    MEMBER(QString, bezeichnung, Bezeichnung)
+    FIELD(int, nr, Nr)
+    FIELD(QString, bezeichnung, Bezeichnung)
     std::array<Zeile, 10> zeilen;
-
-    static constexpr ArchiveSource source{"Sarvelin\\ZSarvell_VstTabellen", 149, 250};
-    static auto Fields(auto &o) {
-        return std::apply([&](auto &...zeile) {
-            return std::tuple_cat(std::tie(o.nummer, o.nr, o.bezeichnung), std::tie(zeile.bis, zeile.verstaerkung)...);
-        }, o.zeilen);
-    }
+    FIELD_OF(zeilen)
 };
 using Z_VstTabellenListe = SubObjectListe<Z_VstTabellen>;

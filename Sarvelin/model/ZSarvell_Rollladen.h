@@ -8,6 +8,9 @@
 struct Z_Leiste {
     Z_ID id;
     QString kurzbez;
+
+    static auto Fields(auto &o) { return std::tie(o.id, o.kurzbez); }
+    friend bool operator==(const Z_Leiste &, const Z_Leiste &) = default;
 };
 
 // The rails on one side, and the article number of their accessory.
@@ -56,59 +59,54 @@ public:
 
 class Z_AnschlussOben : public SubObject<Z_AnschlussOben>, public WithDrucktext {
 public:
-    MEMBER(int, nummer, Nummer)
+    static constexpr ArchiveSource source{"Sarvelin\\ZSarvell_Rollladen", 405, 500};
+
+    FIELD(int, nummer, Nummer)
     // As for the guides.
-    MEMBER(int, materialbezug, Materialbezug)
-    MEMBER(QString, kurzbez, Kurzbez)
-    MEMBER(QString, bezeichnung, Bezeichnung)
-    MEMBER(int, formelfuehrung, FormelFuehrung)
-    MEMBER(double, korrekturfuehrung, KorrekturFuehrung)
+    FIELD(int, materialbezug, Materialbezug)
+    FIELD(QString, kurzbez, Kurzbez)
+    FIELD(QString, bezeichnung, Bezeichnung)
+    FIELD_OF(drucktext)
+    FIELD(int, formelfuehrung, FormelFuehrung)
+    FIELD(double, korrekturfuehrung, KorrekturFuehrung)
     // Kept for those who stored it; nothing here reads it.
-    bool kennzeichen = false;
+    FIELD(bool, kennzeichen, Kennzeichen)
     Z_Leiste abrollprofil;
-    MEMBER(int, formelabroll, FormelAbroll)
-    MEMBER(double, korrekturabroll, KorrekturAbroll)
+    FIELD_OF(abrollprofil)
+    FIELD(int, formelabroll, FormelAbroll)
+    FIELD(double, korrekturabroll, KorrekturAbroll)
     Z_Leiste flatterleiste;
-    MEMBER(int, formelflatter, FormelFlatter)
-    MEMBER(double, korrektflatter, KorrekturFlatter)
-    MEMBER(double, absetzmass, Absetzmass)
+    FIELD_OF(flatterleiste)
+    FIELD(int, formelflatter, FormelFlatter)
+    FIELD(double, korrektflatter, KorrekturFlatter)
+    FIELD(double, absetzmass, Absetzmass)
 
     const QString &GetAbrollKurzbez() const { return abrollprofil.kurzbez; }
     const QString &GetFlatterKurzbez() const { return flatterleiste.kurzbez; }
-
-    static constexpr ArchiveSource source{"Sarvelin\\ZSarvell_Rollladen", 405, 500};
-    static auto Fields(auto &o) {
-        return std::tie(o.nummer, o.materialbezug, o.kurzbez, o.bezeichnung, o.drucktext, o.formelfuehrung, o.korrekturfuehrung,
-                        o.kennzeichen, o.abrollprofil.id, o.abrollprofil.kurzbez, o.formelabroll, o.korrekturabroll,
-                        o.flatterleiste.id, o.flatterleiste.kurzbez, o.formelflatter, o.korrektflatter, o.absetzmass);
-    }
 };
 using Z_AnschlussObenListe = SubObjectListe<Z_AnschlussOben>;
 
 class Z_AnschlussUnten : public SubObject<Z_AnschlussUnten>, public WithDrucktext {
 public:
-    MEMBER(int, nummer, Nummer)
-    MEMBER(QString, kurzbez, Kurzbez)
-    MEMBER(QString, bezeichnung, Bezeichnung)
-    MEMBER(int, formelfuehrung, FormelFuehrung)
-    MEMBER(double, korrekturfuehrung, KorrekturFuehrung)
-    MEMBER(double, schnittwinkel, Schnittwinkel)
-
     static constexpr ArchiveSource source{"Sarvelin\\ZSarvell_Rollladen", 588, 673};
-    static auto Fields(auto &o) {
-        return std::tie(o.nummer, o.kurzbez, o.bezeichnung, o.drucktext, o.formelfuehrung, o.korrekturfuehrung, o.schnittwinkel);
-    }
+
+    FIELD(int, nummer, Nummer)
+    FIELD(QString, kurzbez, Kurzbez)
+    FIELD(QString, bezeichnung, Bezeichnung)
+    FIELD_OF(drucktext)
+    FIELD(int, formelfuehrung, FormelFuehrung)
+    FIELD(double, korrekturfuehrung, KorrekturFuehrung)
+    FIELD(double, schnittwinkel, Schnittwinkel)
 };
 using Z_AnschlussUntenListe = SubObjectListe<Z_AnschlussUnten>;
 
 // A box, curtain or operation system that may be used; the list that holds the entry says which kind.
 class Z_SystemZuordnung : public SubObject<Z_SystemZuordnung> {
 public:
-    MEMBER(int, nummer, Nummer)
-    MEMBER(Z_ID, system, System)
-    MEMBER(int, standard, Standard)
-
     static constexpr ArchiveSource source{"Sarvelin\\ZSarvell_Rollladen", 748, 829};
-    static auto Fields(auto &o) { return std::tie(o.nummer, o.system, o.standard); }
+
+    FIELD(int, nummer, Nummer)
+    FIELD(Z_ID, system, System)
+    FIELD(int, standard, Standard)
 };
 using Z_SystemZuordnungListe = SubObjectListe<Z_SystemZuordnung>;

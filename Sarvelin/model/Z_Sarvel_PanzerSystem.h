@@ -8,28 +8,20 @@ class Z_Sarvel_PanzerSystemListe;
 class Z_Sarvel_PanzerSystem : public TableObject<Z_Sarvel_PanzerSystem>, public WithDrucktext {
 public:
     using Liste = Z_Sarvel_PanzerSystemListe;
+    static constexpr Table table{"ROLL_PANZERSYSTEM", "S02_"};
 
-    MEMBER(X_Id, hersteller, Hersteller)
-    MEMBER(X_String, kurzbez, Kurzbez)
-    MEMBER(X_String, bezeichnung, Bezeichnung)
+    COLUMN(X_Id, hersteller, Hersteller, "HERSTELLER")
+    COLUMN(X_String, kurzbez, Kurzbez, "KURZBEZEICHNUNG", 20)
+    COLUMN(X_String, bezeichnung, Bezeichnung, "BEZEICHNUNG", 100)
     // Where the profiles come from.
-    MEMBER(X_Int32, materialbezug, Materialbezug)
-    MEMBER(X_Int32, aktiv, Aktiv)
-    MEMBER(X_String, profilgruppe, Profilgruppe)
+    COLUMN(X_Int32, materialbezug, Materialbezug, "MATERIALBEZUG")
+    COLUMN(X_Int32, aktiv, Aktiv, "AKTIV")
+    COLUMN(X_String, profilgruppe, Profilgruppe, "PROFILGRUPPE", 20)
+    COLUMN_OF(drucktext, "DRUCKTEXT")
     Z_Datenblob<Z_PanzerListe> datenblob;
+    COLUMN_OF(datenblob, "DATENBLOB")
 
     PART(0, PanzerListe)
-
-    static constexpr Table table{"ROLL_PANZERSYSTEM", "S02_"};
-    static constexpr std::tuple columns{
-        Column{"HERSTELLER", "hersteller_id", &Z_Sarvel_PanzerSystem::hersteller},
-        Column{"KURZBEZEICHNUNG", "kurzbez", &Z_Sarvel_PanzerSystem::kurzbez, 20},
-        Column{"BEZEICHNUNG", "bezeichnung", &Z_Sarvel_PanzerSystem::bezeichnung, 100},
-        Column{"MATERIALBEZUG", "materialbezug", &Z_Sarvel_PanzerSystem::materialbezug},
-        Column{"AKTIV", "aktiv", &Z_Sarvel_PanzerSystem::aktiv},
-        Column{"PROFILGRUPPE", "profilgruppe", &Z_Sarvel_PanzerSystem::profilgruppe, 20},
-        Column{"DRUCKTEXT", "drucktext", &Z_Sarvel_PanzerSystem::drucktext},
-        Column{"DATENBLOB", "datenblob", &Z_Sarvel_PanzerSystem::datenblob}};
 };
 
 class Z_Sarvel_PanzerSystemListe : public StorableListe<Z_Sarvel_PanzerSystem> {};

@@ -8,53 +8,34 @@ class Z_Sarvel_ProfileAllgListe;
 class Z_Sarvel_ProfileAllg : public TableObject<Z_Sarvel_ProfileAllg>, public WithDrucktext {
 public:
     using Liste = Z_Sarvel_ProfileAllgListe;
+    static constexpr Table table{"ROLL_PROFILEALLG", "P01_", 2};
 
-    MEMBER(X_Id, hersteller, Hersteller)
+    COLUMN(X_Id, hersteller, Hersteller, "HERSTELLER")
     // Unique within a manufacturer and kind.
-    MEMBER(X_String, kurzbez, Kurzbez)
-    MEMBER(X_String, bezeichnung, Bezeichnung)
-    MEMBER(X_Int32, profilart, Profilart)
-    MEMBER(X_Int32, aktiv, Aktiv)
-    MEMBER(X_Int32, farbkennzeichen, Farbkennzeichen)
-    MEMBER(X_Int32, mengeneinheit, Mengeneinheit)
-    MEMBER(X_Double, profilbreite, Profilbreite)
-    MEMBER(X_Double, profilstaerke, Profilstaerke)
-    MEMBER(X_String, skizzennummer, Skizzennummer)
-    MEMBER(X_Double, techabwicklung, TechAbwicklung)
-    MEMBER(X_Double, mechabwicklung, MechAbwicklung)
-    MEMBER(X_Double, gewicht, Gewicht)
+    COLUMN(X_String, kurzbez, Kurzbez, "KURZBEZEICHNUNG", 20)
+    COLUMN(X_String, bezeichnung, Bezeichnung, "BEZEICHNUNG", 100)
+    COLUMN(X_Int32, profilart, Profilart, "PROFILART")
+    COLUMN(X_Int32, aktiv, Aktiv, "AKTIV")
+    COLUMN(X_Int32, farbkennzeichen, Farbkennzeichen, "FARBKZ")
+    COLUMN(X_Int32, mengeneinheit, Mengeneinheit, "MENGENEINHEIT", 0, "mengeneinheit_nr")
+    COLUMN(X_Double, profilbreite, Profilbreite, "PROFILBREITE")
+    COLUMN(X_Double, profilstaerke, Profilstaerke, "PROFILSTAERKE")
+    COLUMN(X_String, skizzennummer, Skizzennummer, "SKIZZENNUMMER", 100)
+    COLUMN(X_Double, techabwicklung, TechAbwicklung, "TECH_ABWICKLUNG")
+    COLUMN(X_Double, mechabwicklung, MechAbwicklung, "MECH_ABWICKLUNG")
+    COLUMN(X_Double, gewicht, Gewicht, "GEWICHT")
     // Of a curtain profile its cover width.
-    MEMBER(X_Double, nutbreite, Nutbreite)
-    MEMBER(X_Double, nuttiefe, Nuttiefe)
-    MEMBER(X_Double, nippelmass, Nippelmass)
-    MEMBER(X_Double, einstandmass, Einstandmass)
+    COLUMN(X_Double, nutbreite, Nutbreite, "NUTBREITE")
+    COLUMN(X_Double, nuttiefe, Nuttiefe, "NUTTIEFE")
+    COLUMN(X_Double, nippelmass, Nippelmass, "NIPPELMASS")
+    COLUMN(X_Double, einstandmass, Einstandmass, "EINSTANDMASS")
+    COLUMN_OF(drucktext, "DRUCKTEXT")
     Z_Datenblob<Z_ZeitenListe, Z_ZusatzprofileListe, Z_VstTabellenListe> datenblob;
+    COLUMN_OF(datenblob, "DATENBLOB")
 
     PART(0, ZeitenListe)
     PART(1, ZusatzprofileListe)
     PART(2, VstTabellenListe)
-
-    static constexpr Table table{"ROLL_PROFILEALLG", "P01_", 2};
-    static constexpr std::tuple columns{
-        Column{"HERSTELLER", "hersteller_id", &Z_Sarvel_ProfileAllg::hersteller},
-        Column{"KURZBEZEICHNUNG", "kurzbez", &Z_Sarvel_ProfileAllg::kurzbez, 20},
-        Column{"BEZEICHNUNG", "bezeichnung", &Z_Sarvel_ProfileAllg::bezeichnung, 100},
-        Column{"PROFILART", "profilart", &Z_Sarvel_ProfileAllg::profilart},
-        Column{"AKTIV", "aktiv", &Z_Sarvel_ProfileAllg::aktiv},
-        Column{"FARBKZ", "farbkennzeichen", &Z_Sarvel_ProfileAllg::farbkennzeichen},
-        Column{"MENGENEINHEIT", "mengeneinheit_nr", &Z_Sarvel_ProfileAllg::mengeneinheit},
-        Column{"PROFILBREITE", "profilbreite", &Z_Sarvel_ProfileAllg::profilbreite},
-        Column{"PROFILSTAERKE", "profilstaerke", &Z_Sarvel_ProfileAllg::profilstaerke},
-        Column{"SKIZZENNUMMER", "skizzennummer", &Z_Sarvel_ProfileAllg::skizzennummer, 100},
-        Column{"TECH_ABWICKLUNG", "techabwicklung", &Z_Sarvel_ProfileAllg::techabwicklung},
-        Column{"MECH_ABWICKLUNG", "mechabwicklung", &Z_Sarvel_ProfileAllg::mechabwicklung},
-        Column{"GEWICHT", "gewicht", &Z_Sarvel_ProfileAllg::gewicht},
-        Column{"NUTBREITE", "nutbreite", &Z_Sarvel_ProfileAllg::nutbreite},
-        Column{"NUTTIEFE", "nuttiefe", &Z_Sarvel_ProfileAllg::nuttiefe},
-        Column{"NIPPELMASS", "nippelmass", &Z_Sarvel_ProfileAllg::nippelmass},
-        Column{"EINSTANDMASS", "einstandmass", &Z_Sarvel_ProfileAllg::einstandmass},
-        Column{"DRUCKTEXT", "drucktext", &Z_Sarvel_ProfileAllg::drucktext},
-        Column{"DATENBLOB", "datenblob", &Z_Sarvel_ProfileAllg::datenblob}};
 };
 
 class Z_Sarvel_ProfileAllgListe : public StorableListe<Z_Sarvel_ProfileAllg> {};

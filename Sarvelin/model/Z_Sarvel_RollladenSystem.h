@@ -8,34 +8,37 @@ class Z_Sarvel_RollladenSystemListe;
 class Z_Sarvel_RollladenSystem : public TableObject<Z_Sarvel_RollladenSystem>, public WithDrucktext {
 public:
     using Liste = Z_Sarvel_RollladenSystemListe;
+    static constexpr Table table{"ROLL_ROLLLADENSYSTEM", "S04_", 2};
 
-    MEMBER(X_Id, hersteller, Hersteller)
-    MEMBER(X_String, kurzbez, Kurzbez)
-    MEMBER(X_String, bezeichnung, Bezeichnung)
+    COLUMN(X_Id, hersteller, Hersteller, "HERSTELLER")
+    COLUMN(X_String, kurzbez, Kurzbez, "KURZBEZEICHNUNG", 20)
+    COLUMN(X_String, bezeichnung, Bezeichnung, "BEZEICHNUNG", 100)
     // Where the profiles come from.
-    MEMBER(X_Int32, materialbezug, Materialbezug)
-    MEMBER(X_Int32, aktiv, Aktiv)
-    MEMBER(X_String, profilgruppe, Profilgruppe)
-    MEMBER(X_String, serie, Serie)
-    MEMBER(X_Int32, kastenvermassung, Kastenvermassung)
-    MEMBER(X_Int32, kastenpanzerteilung, KastenPanzerTeilung)
-    MEMBER(X_Int32, preistabellenbezug, Preistabellenbezug)
-    MEMBER(X_Double, profilverstaerkungab, ProfilverstaerkungAb)
-    MEMBER(X_Double, vstkuerzung, VstKuerzung)
-    MEMBER(X_Double, panzerzugabe, Panzerzugabe)
-    MEMBER(X_Int32, bmodifuehrungen, BModiFuehrungen)
+    COLUMN(X_Int32, materialbezug, Materialbezug, "MATERIALBEZUG")
+    COLUMN(X_Int32, aktiv, Aktiv, "AKTIV")
+    COLUMN(X_String, profilgruppe, Profilgruppe, "PROFILGRUPPE", 20)
+    COLUMN(X_String, serie, Serie, "SERIE", 20)
+    COLUMN(X_Int32, kastenvermassung, Kastenvermassung, "KASTENVERMASSUNG")
+    COLUMN(X_Int32, kastenpanzerteilung, KastenPanzerTeilung, "KASTENPANZERTEILUNG")
+    COLUMN(X_Int32, preistabellenbezug, Preistabellenbezug, "PREISTABELLENBEZUG")
+    COLUMN(X_Double, profilverstaerkungab, ProfilverstaerkungAb, "PROFILVERSTAERKUNGAB")
+    COLUMN(X_Double, vstkuerzung, VstKuerzung, "VSTKUERZUNG")
+    COLUMN(X_Double, panzerzugabe, Panzerzugabe, "PANZERZUGABE")
+    COLUMN(X_Int32, bmodifuehrungen, BModiFuehrungen, "BMODIFUEHRUNGEN")
     // Which sketches the system has.
-    MEMBER(X_Int32, skizzekastenerf, SkizzeKastenErf)
-    MEMBER(X_Int32, skizzekastenfert, SkizzeKastenFert)
-    MEMBER(X_Int32, skizzepanzererf, SkizzePanzerErf)
-    MEMBER(X_Int32, skizzepanzerfert, SkizzePanzerFert)
-    MEMBER(X_Int32, skizzebedienkastenerf, SkizzeBedienKastenErf)
-    MEMBER(X_Int32, skizzebedienkastenfert, SkizzeBedienKastenFert)
-    MEMBER(X_Int32, skizzebedienrahmenerf, SkizzeBedienRahmenErf)
-    MEMBER(X_Int32, skizzebedienrahmenfert, SkizzeBedienRahmenFert)
+    COLUMN(X_Int32, skizzekastenerf, SkizzeKastenErf, "SKIZZEKASTENERF")
+    COLUMN(X_Int32, skizzekastenfert, SkizzeKastenFert, "SKIZZEKASTENFERT")
+    COLUMN(X_Int32, skizzepanzererf, SkizzePanzerErf, "SKIZZEPANZERERF")
+    COLUMN(X_Int32, skizzepanzerfert, SkizzePanzerFert, "SKIZZEPANZERFERT")
+    COLUMN(X_Int32, skizzebedienkastenerf, SkizzeBedienKastenErf, "SKIZZEBEDIENKASTENERF")
+    COLUMN(X_Int32, skizzebedienkastenfert, SkizzeBedienKastenFert, "SKIZZEBEDIENKASTENFERT")
+    COLUMN(X_Int32, skizzebedienrahmenerf, SkizzeBedienRahmenErf, "SKIZZEBEDIENRAHMENERF")
+    COLUMN(X_Int32, skizzebedienrahmenfert, SkizzeBedienRahmenFert, "SKIZZEBEDIENRAHMENFERT")
+    COLUMN_OF(drucktext, "DRUCKTEXT")
     Z_Datenblob<Z_FuehrungsDaten, Z_AnschlussObenListe, Z_AnschlussUntenListe, Z_SystemZuordnungListe, Z_SystemZuordnungListe,
                 Z_SystemZuordnungListe>
         datenblob;
+    COLUMN_OF(datenblob, "DATENBLOB")
 
     PART(0, FuehrungsDaten)
     PART(1, AnschlussObenListe)
@@ -43,33 +46,6 @@ public:
     PART(3, KastenSystemListe)
     PART(4, PanzerSystemListe)
     PART(5, BedienSystemListe)
-
-    static constexpr Table table{"ROLL_ROLLLADENSYSTEM", "S04_", 2};
-    static constexpr std::tuple columns{
-        Column{"HERSTELLER", "hersteller_id", &Z_Sarvel_RollladenSystem::hersteller},
-        Column{"KURZBEZEICHNUNG", "kurzbez", &Z_Sarvel_RollladenSystem::kurzbez, 20},
-        Column{"BEZEICHNUNG", "bezeichnung", &Z_Sarvel_RollladenSystem::bezeichnung, 100},
-        Column{"MATERIALBEZUG", "materialbezug", &Z_Sarvel_RollladenSystem::materialbezug},
-        Column{"AKTIV", "aktiv", &Z_Sarvel_RollladenSystem::aktiv},
-        Column{"PROFILGRUPPE", "profilgruppe", &Z_Sarvel_RollladenSystem::profilgruppe, 20},
-        Column{"SERIE", "serie", &Z_Sarvel_RollladenSystem::serie, 20},
-        Column{"KASTENVERMASSUNG", "kastenvermassung", &Z_Sarvel_RollladenSystem::kastenvermassung},
-        Column{"KASTENPANZERTEILUNG", "kastenpanzerteilung", &Z_Sarvel_RollladenSystem::kastenpanzerteilung},
-        Column{"PREISTABELLENBEZUG", "preistabellenbezug", &Z_Sarvel_RollladenSystem::preistabellenbezug},
-        Column{"PROFILVERSTAERKUNGAB", "profilverstaerkungab", &Z_Sarvel_RollladenSystem::profilverstaerkungab},
-        Column{"VSTKUERZUNG", "vstkuerzung", &Z_Sarvel_RollladenSystem::vstkuerzung},
-        Column{"PANZERZUGABE", "panzerzugabe", &Z_Sarvel_RollladenSystem::panzerzugabe},
-        Column{"BMODIFUEHRUNGEN", "bmodifuehrungen", &Z_Sarvel_RollladenSystem::bmodifuehrungen},
-        Column{"SKIZZEKASTENERF", "skizzekastenerf", &Z_Sarvel_RollladenSystem::skizzekastenerf},
-        Column{"SKIZZEKASTENFERT", "skizzekastenfert", &Z_Sarvel_RollladenSystem::skizzekastenfert},
-        Column{"SKIZZEPANZERERF", "skizzepanzererf", &Z_Sarvel_RollladenSystem::skizzepanzererf},
-        Column{"SKIZZEPANZERFERT", "skizzepanzerfert", &Z_Sarvel_RollladenSystem::skizzepanzerfert},
-        Column{"SKIZZEBEDIENKASTENERF", "skizzebedienkastenerf", &Z_Sarvel_RollladenSystem::skizzebedienkastenerf},
-        Column{"SKIZZEBEDIENKASTENFERT", "skizzebedienkastenfert", &Z_Sarvel_RollladenSystem::skizzebedienkastenfert},
-        Column{"SKIZZEBEDIENRAHMENERF", "skizzebedienrahmenerf", &Z_Sarvel_RollladenSystem::skizzebedienrahmenerf},
-        Column{"SKIZZEBEDIENRAHMENFERT", "skizzebedienrahmenfert", &Z_Sarvel_RollladenSystem::skizzebedienrahmenfert},
-        Column{"DRUCKTEXT", "drucktext", &Z_Sarvel_RollladenSystem::drucktext},
-        Column{"DATENBLOB", "datenblob", &Z_Sarvel_RollladenSystem::datenblob}};
 };
 
 class Z_Sarvel_RollladenSystemListe : public StorableListe<Z_Sarvel_RollladenSystem> {};

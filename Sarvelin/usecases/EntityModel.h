@@ -3,6 +3,7 @@
 #pragma once
 
 #include "model/Auswahl.h"
+#include "module/Z_UcServer.h"
 #include "screen/Z_ListItem.h"
 #include "screen/Z_Model_Basis.h"
 
@@ -21,7 +22,8 @@ template <class List> void FillKurzbezItems(Z_ListItemList &rows, const std::uni
 
 template <class UseCase, class T> class EntityModel : public Z_Model_Basis {
 public:
-    explicit EntityModel(UseCase *useCase) : useCase_{useCase} {}
+    // The use case makes its model while it is being made itself.
+    explicit EntityModel(Z_Uc_Basis *useCase) : useCase_{useCase} {}
 
     void SetHersteller(Z_ID hersteller) { hersteller_ = hersteller; }
     Z_ID GetHersteller() const { return hersteller_; }
@@ -32,10 +34,10 @@ public:
     T &GetObject() { return object_; }
     const T &GetObject() const { return object_; }
 
-    void New() { Edit({}); }
+    void New() { Edit(MakeNew()); }
     // False for a record that is gone; the object edited before stays.
-    bool Load(Z_ID id) {
-        auto loaded = useCase_->Load(id);
+    virtual bool Load(Z_ID id) {
+        auto loaded = GetUseCase()->Load(id);
         if (!loaded) return false;
         Edit(std::move(*loaded));
         return true;
@@ -44,26 +46,39 @@ public:
     virtual bool Create() {
         if constexpr (requires { object_.hersteller; }) object_.SetHersteller(hersteller_);
         Z_ID id;
-        if (!useCase_->Create(object_, id)) return false;
+        if (!GetUseCase()->Create(object_, id)) return false;
         object_.SetZid(id);
         return true;
     }
-    virtual bool Update() { return useCase_->Update(object_); }
-    bool Delete(Z_ID id) { return useCase_->Delete(id); }
+    virtual bool Update() { return GetUseCase()->Update(object_); }
+    bool Delete(Z_ID id) { return GetUseCase()->Delete(id); }
 
-    // Another record of the manufacturer has the short name.
-    virtual bool ExistsKurzbez(const QString &kurzbez) const {
-        const auto other = useCase_->Load(hersteller_, kurzbez);
-        return other && other->GetZid() != object_.GetZid();
+    // Another record has the short name.
+    bool ExistsKurzbez(const QString &kurzbez) const {
+        const auto namesakes = GetUseCase()->LoadListe(MakeKey(kurzbez));
+        return namesakes && namesakes->Find([&](const T &other) { return other.GetZid() != object_.GetZid(); });
     }
 
 protected:
-    UseCase *GetUseCase() const { return useCase_; }
+    UseCase *GetUseCase() const { return static_cast<UseCase *>(useCase_); }
+    // What a new object starts with.
+    virtual T MakeNew() const {
+        T object;
+        if constexpr (requires { object.SetAktiv(1); }) object.SetAktiv(1);
+        return object;
+    }
+    // Among which records a short name is unique: those of the manufacturer.
+    virtual T MakeKey(const QString &kurzbez) const {
+        T key;
+        if constexpr (requires { key.hersteller; }) key.SetHersteller(hersteller_);
+        if constexpr (requires { key.SetKurzbez(kurzbez); }) key.SetKurzbez(kurzbez);
+        return key;
+    }
     // Every change of the edited object passes here; what points into the old one starts anew.
     virtual void Edit(T object) { object_ = std::move(object); }
 
 private:
-    UseCase *useCase_;
+    Z_Uc_Basis *useCase_;
     Z_ID hersteller_;
     Z_Zid_Array selection_;
     T object_;

@@ -11,30 +11,46 @@
 #include "ReferenzReport.h"
 
 #include "data/IWorkSpace.h"
+#include "model/Z_Sarvell_Hersteller.h"
 #include "module/Z_UcServer.h"
+
+// Of a loaded object; empty when there is none.
+template <class T> Z_ID IdOf(const std::unique_ptr<T> &object) { return object ? object->GetZid() : Z_ID{}; }
+template <class T> QString KurzbezOf(const std::unique_ptr<T> &object) { return object ? object->GetKurzbez() : QString{}; }
+template <class T> QString BezeichnungOf(const std::unique_ptr<T> &object) {
+    return object ? object->GetBezeichnung() : QString{};
+}
 
 template <class Derived, class T, class Model> class EntityUseCase : public Z_Uc_Basis {
 public:
     using Object = T;
     using Liste = typename T::Liste;
 
-    explicit EntityUseCase(IWorkSpace *workspace) : Z_Uc_Basis{workspace}, model_{static_cast<Derived *>(this)} {}
+    explicit EntityUseCase(IWorkSpace *workspace) : Z_Uc_Basis{workspace}, model_{this} {}
 
     Model *GetModel() { return &model_; }
+    const Model *GetModel() const { return &model_; }
 
     // Null for the empty id and for a record that is gone.
     std::unique_ptr<T> Load(Z_ID id) const { return GetWorkSpace().template LoadObject<T>(id); }
     // By all columns that the key object has set.
     std::unique_ptr<T> Load(const T &key) const { return GetWorkSpace().LoadObject(key); }
     std::unique_ptr<T> Load(Z_ID hersteller, const QString &kurzbez) const { return Load(Key(hersteller, kurzbez)); }
-    template <class... Key> Z_ID LoadID(const Key &...key) const {
-        const auto object = Load(key...);
-        return object ? object->GetZid() : Z_ID{};
+    Z_ID LoadID(const auto &...key) const { return IdOf(Load(key...)); }
+    Z_ID GetHerstellerID(const QString &kurzbez) const {
+        Z_Sarvell_Hersteller key;
+        key.SetKurzbez(kurzbez);
+        return IdOf(GetWorkSpace().LoadObject(key));
     }
 
     // Null only when the database failed.
     std::unique_ptr<Liste> LoadListe(const T &key = {}) const { return GetWorkSpace().LoadObjects(key); }
     std::unique_ptr<Liste> LoadListe(Z_ID hersteller) const { return LoadListe(Key(hersteller)); }
+    // Of the manufacturer, else of the current one, else of all.
+    std::unique_ptr<Liste> LoadListeOrCurrent(Z_ID hersteller) const {
+        if (!hersteller.IsValid()) hersteller = model_.GetHersteller();
+        return hersteller.IsValid() ? LoadListe(hersteller) : LoadListe();
+    }
     std::unique_ptr<Liste> LoadListeSorted(const T &key, const char *column = "KURZBEZEICHNUNG") const {
         return GetWorkSpace().LoadObjects(key, column);
     }
@@ -52,23 +68,24 @@ public:
     // Deletes what nothing refers to; otherwise shows where it is used and answers false, as for a failed look-up.
     bool Delete(Z_ID id) {
         const auto object = Load(id);
-        return object && self().IsUnused(*object) && GetWorkSpace().Delete(*object);
+        if (!object) return false;
+        if constexpr (requires { Derived::referenztexte; })
+            if (!IsUnused(*object, Derived::referenztexte, object->GetName())) return false;
+        return GetWorkSpace().Delete(*object);
     }
 
 protected:
-    bool IsUnused(const T &object) {
-        if constexpr (requires { Derived::referenztexte; }) {
-            ReferenzReport report{Derived::referenztexte, object.GetName()};
-            self().CheckReferenzen(object, report);
-            return report.Confirm();
-        } else {
-            return true;
-        }
+    // Otherwise the user has seen where the object is used.
+    bool IsUnused(const T &object, const Referenztexte &texte, const QString &name) {
+        ReferenzReport report{texte, name};
+        static_cast<Derived *>(this)->CheckReferenzen(object, report);
+        return report.Confirm();
     }
 
+    // Manufacturers and wooden slats belong to nobody.
     static T Key(Z_ID hersteller) {
         T key;
-        key.SetHersteller(hersteller);
+        if constexpr (requires { key.hersteller; }) key.SetHersteller(hersteller);
         return key;
     }
     static T Key(Z_ID hersteller, const QString &kurzbez) {
@@ -78,7 +95,5 @@ protected:
     }
 
 private:
-    Derived &self() { return static_cast<Derived &>(*this); }
-
     Model model_;
 };

@@ -1,6 +1,5 @@
 #include "Meldung.h"
 
-#include "base/Z_Error.h"
-#include "module/Z_Resource.h"
+#include "screen/Z_MessageBox.h"
 
-void Refuse(const char *textKey, const char *) { ZGetActiveErrorHandler().AddInfo(ZGetText(QString::fromLatin1(textKey))); }
+void Refuse(const char *textKey, const char *captionKey) { ZRefuse(QString::fromLatin1(textKey), QString::fromLatin1(captionKey)); }

@@ -1,20 +1,28 @@
 #include "ReferenzReport.h"
 
 #include "module/Z_Resource.h"
-#include "base/Z_Error.h"
+#include "screen/Z_MessageBox.h"
 
 namespace {
-QString TextOf(const char *key) { return ZGetText(QString::fromLatin1(key)); }
+QString TextOf(const char *key) { return key && *key ? ZGetText(QString::fromLatin1(key)) : QString{}; }
+}
+
+QString Benannt(const char *key, const QString &name) {
+    const QString text = TextOf(key);
+    return text.isEmpty() ? name : text + u": "_s + name;
 }
 
 ReferenzReport::ReferenzReport(const Referenztexte &texte, const QString &name)
     : title_{EvaluateString(TextOf(texte.titel), name)} {
-    report_.AddLine(TextOf(texte.beschriftung) + u": "_s + name, Z_ReportEntry::Ueberschrift);
+    report_.AddLine(Benannt(texte.beschriftung, name), Z_ReportEntry::Ueberschrift);
 }
 
-void ReferenzReport::AddReference(const Reference &reference, const char *ownerKey, const QString &owner) {
+void ReferenzReport::AddReference(const Reference &reference, const QString &owner) {
+    // The rails of each roller-shutter system stand under captions of their own.
+    if (reference.placeKeys[0] && owner != lastOwner_) section_.clear();
+    lastOwner_ = owner;
     const QString place = reference.GetPlaceText();
-    const QString line = TextOf(ownerKey) + u": "_s + owner + (place.isEmpty() ? QString{} : u" / "_s + place);
+    const QString line = place.isEmpty() ? owner : owner + u" / "_s + place;
     // A roller-shutter system is named once, however often it has the same system assigned.
     if (place.isEmpty() && line == lastLine_) return;
     AddLine(reference.section, line);
@@ -23,7 +31,7 @@ void ReferenzReport::AddReference(const Reference &reference, const char *ownerK
 void ReferenzReport::AddLine(const char *sectionKey, const QString &line) {
     if (const QString section = TextOf(sectionKey); section != section_) {
         section_ = section;
-        report_.AddLine(section, Z_ReportEntry::Abschnitt);
+        if (!section.isEmpty()) report_.AddLine(section, Z_ReportEntry::Abschnitt);
     }
     report_.AddLine(line);
     lastLine_ = line;
@@ -31,13 +39,17 @@ void ReferenzReport::AddLine(const char *sectionKey, const QString &line) {
 }
 
 void ReferenzReport::EndSection() {
-    if (section_.isEmpty()) return;
+    if (lastLine_.isEmpty()) return;
     report_.AddNewLine();
     section_.clear();
     lastLine_.clear();
 }
 
 bool ReferenzReport::Confirm() const {
-    if (used_) ZGetActiveErrorHandler().AddInfo(title_ + u'\n' + report_.ToPlainText());
+    if (used_) {
+        Z_DetailMessageBox box{title_};
+        box.SetReport(report_);
+        box.RunModal();
+    }
     return !used_ && !failed_;
 }

@@ -11,36 +11,45 @@ struct Referenztexte {
     const char *beschriftung, *titel;
 };
 
+// "Kastenprofil: K12": a name behind what a text key says that it is.
+QString Benannt(const char *key, const QString &name);
+
 class ReferenzReport {
 public:
     ReferenzReport(const Referenztexte &texte, const QString &name);
 
-    // Looks for a record id in everything that a manufacturer's objects of one table hold. The owner's key stands
-    // before its short name in each line.
-    template <class Owner> void Search(IWorkSpace &workspace, const Owner &owners, Z_ID id, const char *ownerKey) {
+    // Looks for a record id in everything that the objects of one table hold, for example those of a manufacturer.
+    // Each line begins with the object: a function tells how, or a text key stands before its short name.
+    template <class Owner> void Search(IWorkSpace &workspace, const Owner &owners, Z_ID id, auto nameOf) {
         const auto liste = workspace.LoadObjects(owners);
         if (!liste) return Fail();
-        for (Owner &owner : *liste)
+        for (Owner &owner : *liste) {
             ForEachReference(owner, [&](const Reference &reference) {
-                if (reference.id == id) AddReference(reference, ownerKey, owner.GetName());
+                // What an object says of itself does not keep it.
+                if (reference.id != id || owner.GetZid() == id) return;
+                if constexpr (std::invocable<decltype(nameOf), const Owner &>) AddReference(reference, nameOf(owner));
+                else AddReference(reference, Benannt(nameOf, owner.GetName()));
             });
+            if (!owner.IsIntact()) Fail();
+        }
         EndSection();
     }
 
-    // The caption of a section stands before its first line only.
+    // The caption of a section stands before its first line only; null for none.
     void AddLine(const char *sectionKey, const QString &line);
     void EndSection();
     void Fail() { failed_ = true; }
+    const Z_Report &GetReport() const { return report_; }
 
     // True when the object may be deleted. Otherwise the user has seen why not.
     bool Confirm() const;
 
 private:
-    void AddReference(const Reference &reference, const char *ownerKey, const QString &owner);
+    void AddReference(const Reference &reference, const QString &owner);
 
     Z_Report report_;
     QString title_;
-    QString section_, lastLine_;
+    QString section_, lastLine_, lastOwner_;
     bool used_ = false;
     bool failed_ = false;
 };

@@ -3,7 +3,8 @@
 #pragma once
 
 #include "EntityUseCase.h"
-#include "EntryCursor.h"
+#include "Profildaten.h"
+#include "Z_Uc_Profile.h"
 
 #include "model/Z_Sarvel_RollladenSystem.h"
 
@@ -27,8 +28,14 @@ public:
         return LoadListe(key);
     }
 
-protected:
-    void SearchZuordnungen(const T &system, ReferenzReport &report) {
+    // One of the current manufacturer's own profiles; null when there is none.
+    std::unique_ptr<Z_Sarvel_ProfileAllg> GetProfil(const QString &kurzbez, int profilart) const {
+        return this->GetWorkSpace().LoadObject(Z_Uc_Profile::Key(kurzbez, profilart, this->GetModel()->GetHersteller()));
+    }
+    Z_ID GetProfilID(const QString &kurzbez, int profilart) const { return IdOf(GetProfil(kurzbez, profilart)); }
+    Profildaten GetProfilDaten(Z_ID id) const { return LoadProfildaten(this->GetWorkSpace(), id); }
+
+    void CheckReferenzen(const T &system, ReferenzReport &report) const {
         Z_Sarvel_RollladenSystem owners;
         owners.SetHersteller(system.GetHersteller());
         report.Search(this->GetWorkSpace(), owners, system.GetZid(), "ROLL_ROLLLADENSYSTEM");

@@ -19,14 +19,11 @@ template <class Action> auto WithSystem(Zuordnungsart art, Action action) {
     }
 }
 
-template <class T> QString KurzbezOf(const std::unique_ptr<T> &object) { return object ? object->GetKurzbez() : QString{}; }
-template <class T> Z_ID IdOf(const std::unique_ptr<T> &object) { return object ? object->GetZid() : Z_ID{}; }
-
 } // namespace
 
 Z_ID Z_Uc_RollladenSystem::GetProfilID(const QString &kurzbez, int profilart) const {
     Z_Sarvel_ProfileAllg key;
-    key.SetHersteller(const_cast<Z_Uc_RollladenSystem *>(this)->GetModel()->GetHersteller());
+    key.SetHersteller(GetModel()->GetHersteller());
     key.SetProfilart(profilart);
     key.SetKurzbez(kurzbez);
     return IdOf(GetWorkSpace().LoadObject(key));

@@ -1,13 +1,12 @@
 // Objects without a table of their own: they live in typed lists inside a table object and are stored
-// together in its blob column. An element says once, in its list of fields, what it consists of.
+// together in its blob column.
 //
 //     class Z_BedienArtikel : public SubObject<Z_BedienArtikel> {
 //     public:
-//         MEMBER(int, nummer, Nummer)
-//         MEMBER(QString, artikelnummer, ArtNr)
-//
 //         static constexpr ArchiveSource source{"Sarvelin\\ZSarvell_Bedienung", 89, 171};
-//         static auto Fields(auto &o) { return std::tie(o.nummer, o.artikelnummer); }
+//
+//         FIELD(int, nummer, Nummer)
+//         FIELD(QString, artnr, ArtNr)
 //     };
 //     using Z_BedienArtikelListe = SubObjectListe<Z_BedienArtikel>;
 #pragma once
@@ -20,78 +19,29 @@ struct ArchiveSource {
     int elementLine, listLine = 0;
 };
 
-namespace Archived {
-
-inline constexpr int version = 1;
-
-template <class T> int SizeOf(const T &value) {
-    if constexpr (requires { value.ArchiveSize(); }) return value.ArchiveSize();
-    else return Z_Archive::ArchiveSize(value);
-}
-template <class T> void Store(Z_Archive &archive, const T &value) {
-    if constexpr (requires { value.StoreToArchive(archive); }) value.StoreToArchive(archive);
-    else archive.Store(value);
-}
-template <class T> void Load(Z_Archive &archive, T &value) {
-    if constexpr (requires { value.LoadFromArchive(archive); }) value.LoadFromArchive(archive);
-    else archive.Load(value);
-}
-
-// A wrong version is reported, and reading goes on with this one's layout.
-template <class T> void LoadVersion(Z_Archive &archive, int line, const char *suffix = "") {
-    const int found = archive.LoadUByte();
-    if (found != version && !archive.HasFailed())
-        Z_Archive::VersionError(ClassNameOf<T>() + QString::fromLatin1(suffix), QString::fromLatin1(T::source.path), line, found,
-                                version, version);
-}
-
-} // namespace Archived
+// A field that is declared elsewhere, and one with its member, reader and writer.
+#define FIELD_OF(member) ENTRY(&Class::member)
+#define FIELD(Type, member, Name) \
+    MEMBER(Type, member, Name)    \
+    FIELD_OF(member)
 
 template <class T> class SubObject : public IObject {
 public:
-    int ArchiveSize() const {
-        return std::apply([](const auto &...field) { return (1 + ... + Archived::SizeOf(field)); }, T::Fields(Self()));
-    }
-    void StoreToArchive(Z_Archive &archive) const {
-        archive.StoreUByte(Archived::version);
-        std::apply([&](const auto &...field) { (Archived::Store(archive, field), ...); }, T::Fields(Self()));
-    }
-    void LoadFromArchive(Z_Archive &archive) {
-        Archived::LoadVersion<T>(archive, T::source.elementLine);
-        std::apply([&](auto &...field) { (Archived::Load(archive, field), ...); }, T::Fields(Self()));
-        if constexpr (requires { Self().AfterLoad(); }) Self().AfterLoad();
+    using Class = T;
+
+    // References to all fields, in the order of the archive.
+    static auto Fields(auto &object) {
+        return std::apply([&](auto... field) { return std::tie(object.*field...); }, EntriesOf<T>());
     }
 
-    friend bool operator==(const SubObject &a, const SubObject &b) { return T::Fields(a.Self()) == T::Fields(b.Self()); }
-
-private:
-    const T &Self() const { return static_cast<const T &>(*this); }
-    T &Self() { return static_cast<T &>(*this); }
+    friend bool operator==(const SubObject &a, const SubObject &b) {
+        return T::Fields(static_cast<const T &>(a)) == T::Fields(static_cast<const T &>(b));
+    }
 };
 
 template <class T> class SubObjectListe : public Z_PtrArray<T> {
 public:
-    int ArchiveSize() const {
-        int size = 5;
-        for (const T &element : *this) size += element.ArchiveSize();
-        return size;
-    }
-    void StoreToArchive(Z_Archive &archive) const {
-        archive.StoreUByte(Archived::version);
-        archive.StoreInt32(this->Anzahl());
-        for (const T &element : *this) element.StoreToArchive(archive);
-    }
-    void LoadFromArchive(Z_Archive &archive) {
-        this->RemoveAll();
-        Archived::LoadVersion<T>(archive, T::source.listLine, "Liste");
-        static const int smallestElement = T{}.ArchiveSize();
-        int left = archive.LoadCount(smallestElement);
-        for (this->Reserve(left); left > 0 && !archive.HasFailed(); --left) this->AddNew()->LoadFromArchive(archive);
-    }
-
-    friend bool operator==(const SubObjectListe &a, const SubObjectListe &b) {
-        return std::ranges::equal(a, b);
-    }
+    friend bool operator==(const SubObjectListe &a, const SubObjectListe &b) { return std::ranges::equal(a, b); }
 };
 
 // The blob column of an owner. The bytes are unpacked on first use, so that lists of systems cost no more than
@@ -110,34 +60,12 @@ public:
         return std::get<index>(parts_);
     }
 
-    X_Blob ToXBlob() const {
-        if (!packed_.IsNull()) return packed_;
-        Z_Archive archive{std::apply([](const auto &...part) { return (4 + ... + part.ArchiveSize()); }, parts_)};
-        archive.StoreInt32(formatVersion);
-        std::apply([&](const auto &...part) { (part.StoreToArchive(archive), ...); }, parts_);
-        return archive;
-    }
-    void FromXBlob(const X_Blob &blob) {
-        parts_ = {};
-        packed_ = blob;
-        damaged_ = false;
-    }
+    X_Blob ToXBlob() const;
+    void FromXBlob(const X_Blob &blob);
     bool IsIntact() const { return !damaged_; }
 
 private:
-    static constexpr int formatVersion = 1;
-
-    void Unpack() const {
-        if (packed_.IsNull() || damaged_) return;
-        if (const auto archive = packed_.ToZArchiveSC()) {
-            archive->LoadInt32();
-            std::apply([&](auto &...part) { (part.LoadFromArchive(*archive), ...); }, parts_);
-            damaged_ = archive->HasFailed();
-        }
-        if (!damaged_) return packed_.Reset();
-        parts_ = {};
-        ZGetActiveErrorHandler().AddError(u"The stored sub-objects are damaged and can't be read."_s);
-    }
+    void Unpack() const;
 
     mutable std::tuple<Parts...> parts_;
     mutable X_Blob packed_;

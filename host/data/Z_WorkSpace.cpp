@@ -242,13 +242,12 @@ Z_WorkSpace::Connection &Z_WorkSpace::Current() {
 
 std::unique_ptr<Z_WorkSpace> Z_WorkSpace::Open(const QString &path, Z_Error &error) {
     std::unique_ptr<Z_WorkSpace> workspace{new Z_WorkSpace{path}};
-    try {
-        workspace->Current();
-    } catch (const DatabaseError &failure) {
-        error.AddTailDetailError(u"%1: %2"_s.arg(path, QString::fromUtf8(failure.what())));
-        return nullptr;
-    }
-    return workspace->RegisterTableDef(Z_DBConfig::GetStaticDataContainerDef()) ? std::move(workspace) : nullptr;
+    Z_ErrorLog log;
+    const Z_ErrorHandlerCookie cookie{log};
+    if (Reported([&] { return workspace->Current(), workspace->RegisterTableDef(Z_DBConfig::GetStaticDataContainerDef()); }))
+        return workspace;
+    for (const auto &line : log.GetLines()) error.AddTailDetailError(u"%1: %2"_s.arg(path, line.text));
+    return nullptr;
 }
 
 bool Z_WorkSpace::LoadRow(Z_ID zid, IStorable &object) {

@@ -41,12 +41,12 @@ constexpr Request requests[] = {
 std::mutex chooserMutex;
 Z_RowChooser chooser;
 
-int Choose(const QString &titleKey, const QList<QStringList> &rows) {
+int Choose(const QString &titleKey, const Z_ListItemList &rows) {
     const auto choose = [] {
         const std::lock_guard lock{chooserMutex};
         return chooser;
     }();
-    return choose ? choose(titleKey, rows) : -1;
+    return choose ? choose(titleKey, {u"ROLL_KURZBEZEICHNUNG"_s, u"ROLL_BEZEICHNUNG"_s}, rows) : -1;
 }
 
 const Z_ExchangeItemClass &SampleData() {
@@ -110,8 +110,8 @@ public:
         }
         if (!choosing) return rows.empty() ? nullptr : std::make_unique<Z_ExchangeItemClass>(*rows.front());
 
-        QList<QStringList> shown;
-        for (const auto *row : rows) shown << QStringList{Column(*row, request->key), Column(*row, request->text)};
+        Z_ListItemList shown;
+        for (const auto *row : rows) shown.Add({Column(*row, request->key), Column(*row, request->text)});
         const int chosen = Choose(request->title.toString(), shown);
         return chosen >= 0 && chosen < int(rows.size()) ? std::make_unique<Z_ExchangeItemClass>(*rows[size_t(chosen)]) : Cancelled(name);
     }

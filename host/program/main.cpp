@@ -7,6 +7,8 @@
 #include "module/Z_SingletonManager.h"
 #include "module/Z_UcServer.h"
 #include "module/Z_VeskApplication.h"
+#include "screen/Z_Pac_Basis.h"
+#include "screen/Z_Screens.h"
 
 #include <QApplication>
 #include <QCommandLineParser>
@@ -60,7 +62,9 @@ public:
     Module(const Module &) = delete;
 
     IForeignServiceProvider &GetServiceProvider() { return *Function<IForeignServiceProvider *()>("ZGet_sarvelin32_ServiceProvider")(); }
-    bool CreateExample(IWorkSpace &workspace) { return Function<bool(IWorkSpace *)>("create_sarvelin_example")(&workspace); }
+    std::unique_ptr<Z_VeskApplication> CreateApplication() {
+        return std::unique_ptr<Z_VeskApplication>{Function<Z_VeskApplication *()>("create_sarvelin_application")()};
+    }
 
 private:
     template <class Signature> Signature *Function(const char *name) {
@@ -118,6 +122,17 @@ void SendRequest(IForeignServiceProvider &provider, const QStringList &request) 
         throw StartFailure{u"the answer could not be written"_s};
 }
 
+int ShowWindow(Module &module) {
+    const Z_Screens screens;
+    const auto application = module.CreateApplication();
+    const auto initialiser = application->CreateInitialiser();
+    const auto mainPac = initialiser->CreateMainPac();
+    if (mainPac) return mainPac->Start() ? QApplication::exec() : 1;
+    for (const auto &info : module.GetServiceProvider().CreateModuleInfoListe())
+        std::printf("%s is loaded.\n", qUtf8Printable(info.translatedName));
+    return 0;
+}
+
 int Run(const Options &options) {
     const QString folder = ZGetSettings().GetSystemSetting().GetBaseFolder();
     const QString preset = folder + (options.example ? u"beispiel.db"_s : u"sarvelin.db"_s);
@@ -126,12 +141,12 @@ int Run(const Options &options) {
     IForeignServiceProvider &provider = module.GetServiceProvider();
     Z_Error error;
     if (!provider.Init(u"sarvelin"_s, error)) throw StartFailure{u"the module could not be started"_s};
-    if (options.example && !host.GetWorkSpace().GetMaxModDate().isValid() && !module.CreateExample(host.GetWorkSpace()))
+    if (options.example && !host.GetWorkSpace().GetMaxModDate().isValid() &&
+        !provider.TakeExchangeContainer(u"createexample"_s, Z_ExchangeItemClass{u"request"_s}, &error))
         throw StartFailure{u"the example could not be made"_s};
 
-    if (!options.request.isEmpty()) return SendRequest(provider, options.request), 0;
-    for (const auto &info : provider.CreateModuleInfoListe())
-        std::printf("%s: loaded, %s\n", qUtf8Printable(info.translatedName), qUtf8Printable(host.GetWorkSpace().GetPath()));
+    if (options.request.isEmpty()) return ShowWindow(module);
+    SendRequest(provider, options.request);
     return 0;
 }
 
@@ -147,6 +162,9 @@ int main(int argc, char **argv) {
         QStringList arguments;
         for (int i = 0; i < argc; ++i) arguments << QString::fromLocal8Bit(argv[i]);
         const Options options = ReadOptions(arguments);
+        const auto isSet = [](const char *name) { return !qEnvironmentVariableIsEmpty(name); };
+        if (options.request.isEmpty() && !isSet("DISPLAY") && !isSet("WAYLAND_DISPLAY") && !isSet("QT_QPA_PLATFORM"))
+            throw StartFailure{u"the window needs a display; requests work without one"_s};
         // A request needs no display, and what is reported under it belongs in its one line.
         const std::unique_ptr<QCoreApplication> application{options.request.isEmpty() ? new QApplication{argc, argv}
                                                                                       : new QCoreApplication{argc, argv}};

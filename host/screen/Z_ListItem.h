@@ -7,8 +7,6 @@
 #include "base/Z_ID.h"
 #include "base/Z_PtrArray.h"
 
-#include <QPersistentModelIndex>
-
 #include <functional>
 #include <list>
 #include <variant>
@@ -42,7 +40,8 @@ using Z_ItemDataPtr = std::shared_ptr<const Z_ListItemData>;
 template <class Data> Z_ItemDataPtr MakeItemData(Data &&data) {
     using Plain = std::remove_cvref_t<Data>;
     using Class = std::conditional_t<std::derived_from<Plain, Z_ListItemData>, Plain, Z_ListItemData>;
-    return std::make_shared<const Class>(std::forward<Data>(data));
+    if constexpr (std::same_as<Plain, Z_ItemDataPtr>) return data;
+    else return std::make_shared<const Class>(std::forward<Data>(data));
 }
 // Null equals null alone.
 inline bool SameItemData(const Z_ListItemData *a, const Z_ListItemData *b) { return a && b ? *a == *b : a == b; }
@@ -139,6 +138,7 @@ public:
     const QString &GetText() const { return text_; }
     void SetText(const QString &text) { text_ = text; }
     const Z_ListItemData *GetData() const { return data_.get(); }
+    const Z_ItemDataPtr &ShareData() const { return data_; }
 
     // Places in the tree's pictures; -1 for none.
     int GetPictureID() const { return picture_; }
@@ -153,15 +153,10 @@ public:
     bool GetCheck() const { return checked_; }
     void SetCheck(bool checked) { checked_ = checked; }
 
-    // Where the node stands; invalid until a tree hands it out.
-    const QPersistentModelIndex &GetTreeIndex() const { return treeIndex_; }
-    void SetTreeIndex(const QModelIndex &index) { treeIndex_ = index; }
-
 private:
     QString text_;
     Z_ItemDataPtr data_;
     std::list<Z_TreeItem> children_;
-    QPersistentModelIndex treeIndex_;
     int picture_ = -1, selectedPicture_ = -1;
     bool bold_ = false, checked_ = false;
 };

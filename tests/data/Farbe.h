@@ -5,11 +5,10 @@
 
 class Z_Ton : public SubObject<Z_Ton> {
 public:
-    MEMBER(int, nummer, Nummer)
-    MEMBER(QString, text, Text)
-
     static constexpr ArchiveSource source{"tests\\Farbe", 10, 20};
-    static auto Fields(auto &o) { return std::tie(o.nummer, o.text); }
+
+    FIELD(int, nummer, Nummer)
+    FIELD(QString, text, Text)
 };
 using Z_TonListe = SubObjectListe<Z_Ton>;
 
@@ -18,22 +17,17 @@ class Z_FarbeListe;
 class Z_Farbe : public TableObject<Z_Farbe>, public WithDrucktext {
 public:
     using Liste = Z_FarbeListe;
+    static constexpr Table table{"TEST_FARBE", "FA_"};
 
-    MEMBER(X_Id, hersteller, Hersteller)
-    MEMBER(X_String, kurzbez, Kurzbez)
-    MEMBER(X_Int32, aktiv, Aktiv)
-    MEMBER(X_Double, preis, Preis)
+    COLUMN(X_Id, hersteller, Hersteller, "HERSTELLER")
+    COLUMN(X_String, kurzbez, Kurzbez, "KURZBEZEICHNUNG", 5)
+    COLUMN(X_Int32, aktiv, Aktiv, "AKTIV")
+    COLUMN(X_Double, preis, Preis, "PREIS")
+    COLUMN_OF(drucktext, "DRUCKTEXT")
     Z_Datenblob<Z_TonListe> datenblob;
+    COLUMN_OF(datenblob, "DATENBLOB")
 
     PART(0, TonListe)
-
-    static constexpr Table table{"TEST_FARBE", "FA_"};
-    static constexpr std::tuple columns{Column{"HERSTELLER", "hersteller_id", &Z_Farbe::hersteller},
-                                        Column{"KURZBEZEICHNUNG", "kurzbez", &Z_Farbe::kurzbez, 5},
-                                        Column{"AKTIV", "aktiv", &Z_Farbe::aktiv},
-                                        Column{"PREIS", "preis", &Z_Farbe::preis},
-                                        Column{"DRUCKTEXT", "drucktext", &Z_Farbe::drucktext},
-                                        Column{"DATENBLOB", "datenblob", &Z_Farbe::datenblob}};
 };
 
 class Z_FarbeListe : public StorableListe<Z_Farbe> {};

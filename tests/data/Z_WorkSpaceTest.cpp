@@ -1,6 +1,8 @@
 #include "Farbe.h"
 #include "TestWorkSpace.h"
 
+#include <QFile>
+
 #include <gtest/gtest.h>
 
 #include <thread>
@@ -88,6 +90,15 @@ TEST_F(WorkSpace, RefusesWhatItCannotStoreWhole) {
 
     EXPECT_EQ(Found({}), QList<qint64>{1});
     EXPECT_EQ(workspace->LoadObject<Z_Farbe>(Z_ID{1})->GetKurzbez(), u"12345"_s);
+}
+
+TEST_F(WorkSpace, TellsWhyItCannotOpenAFile) {
+    QFile file{workspace.GetPath() + u".txt"_s};
+    ASSERT_TRUE(file.open(QIODevice::WriteOnly) && file.write(QByteArray{5000, 'x'}) == 5000);
+    file.close();
+    Z_Error error;
+    EXPECT_EQ(Z_WorkSpace::Open(file.fileName(), error), nullptr);
+    EXPECT_TRUE(error.GetDetails().join(QString{}).contains(u"not a database"_s));
 }
 
 TEST_F(WorkSpace, WritesTimeAndUserOfAChange) {

@@ -149,7 +149,7 @@ class StandInsTest : public NeighbourTest {
 protected:
     StandInsTest() {
         ZRegisterNeighbourStandIns();
-        ZSetRowChooser([this](const QString &title, const QList<QStringList> &rows) {
+        ZSetRowChooser([this](const QString &title, const std::vector<QString> &, const Z_ListItemList &rows) {
             titles << title;
             offered = rows;
             return choice;
@@ -163,7 +163,7 @@ protected:
 
     int choice = 0;
     QStringList titles;
-    QList<QStringList> offered;
+    Z_ListItemList offered;
 };
 
 TEST_F(StandInsTest, ProfilesOfTheChosenGroup) {
@@ -200,20 +200,21 @@ TEST_F(StandInsTest, ArticlesDrawingsAndShortNames) {
     ASSERT_TRUE(articles->ChooseBasisartikelTeil(key));
     EXPECT_TRUE(articles->FillBasisartikel(key, name, price, waste));
     EXPECT_GT(price, Z_Currency{});
-    EXPECT_EQ(offered[0], (QStringList{key, name}));
+    EXPECT_EQ(offered.pElement(0)->GetColumnText(0), key);
+    EXPECT_EQ(offered.pElement(0)->GetColumnText(1), name);
     EXPECT_FALSE(articles->FillBasisartikel(u"none"_s, name, price, waste));
     EXPECT_FALSE(articles->FillBasisartikel({}, name, price, waste));
 
     const auto *const drawings = Z_ZSarvelin_AuswaehlerMolrix::GetInstance();
     QString drawing, kurzbez;
     ASSERT_TRUE(drawings->SelectSkizze({u"PQ"_s}, drawing));
-    const auto slats = offered.size();
+    const int slats = offered.Anzahl();
     const auto picture = Ask(u"PLANIXSRV"_s, u"CadGetDrwEmf_XML7X"_s, u"IParams"_s, {{u"MolrixDT"_s, u"P"_s}, {u"DrwKey"_s, drawing}});
     ASSERT_NE(picture, nullptr);
     EXPECT_EQ(picture->GetItemValue(u"OutputData")->GetBlobValue().Get().mid(40, 4), " EMF");
     EXPECT_EQ(Ask(u"PLANIXSRV"_s, u"CadGetDrwEmf_XML7X"_s, u"IParams"_s, {{u"MolrixDT"_s, u"P"_s}, {u"DrwKey"_s, QString{}}}), nullptr);
     ASSERT_TRUE(drawings->SelectSkizze({u"PQ"_s, u"KU"_s}, drawing));
-    EXPECT_GT(offered.size(), slats);
+    EXPECT_GT(offered.Anzahl(), slats);
     EXPECT_TRUE(Z_Sarvelin_AuswaehlerHubrex::GetInstance()->ChooseKurzbez(kurzbez));
 
     choice = -1;

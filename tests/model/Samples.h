@@ -7,12 +7,14 @@ class Samples {
 public:
     template <class T> void Fill(T &value) {
         const int n = ++count_;
-        if constexpr (requires { T::columns; }) {
-            std::apply([&](const auto &...column) { (FillColumn(value.*column.member, column.width), ...); }, T::columns);
+        if constexpr (requires { T::table; }) {
+            std::apply([&](const auto &...column) { (FillColumn(value.*column.member, column.width), ...); }, EntriesOf<T>());
         } else if constexpr (requires { value.template Get<0>(); }) {
             FillParts(value, std::make_index_sequence<T::partCount>{});
         } else if constexpr (requires { T::Fields(value); }) {
             std::apply([&](auto &...field) { (Fill(field), ...); }, T::Fields(value));
+        } else if constexpr (requires { std::tuple_size<T>::value; }) {
+            for (auto &element : value) Fill(element);
         } else if constexpr (requires { value.AddNew(); }) {
             for (int i = 0; i < 3; ++i) Fill(*value.AddNew());
         } else if constexpr (std::same_as<T, Z_MultiLanguageText>) {

@@ -1,3 +1,4 @@
+#include "data/Z_DatenblobWork.h"
 #include "model/Z_Sarvel_BedienSystem.h"
 #include "model/Z_Sarvel_KastenSystem.h"
 #include "model/Z_Sarvel_PanzerSystem.h"
@@ -11,20 +12,20 @@
 // this layout, so it never changes.
 TEST(SubObjects, KeepTheirStoredLayout) {
     constexpr int text = 4, id = 8, list = 5;
-    EXPECT_EQ(Z_BedienArtikel{}.ArchiveSize(), 13 + text);
-    EXPECT_EQ(Z_Bedienung{}.ArchiveSize(), 69 + 6 * text + id + list);
-    EXPECT_EQ(Z_PanzerProfil{}.ArchiveSize(), 21 + 2 * text + id);
-    EXPECT_EQ(Z_Panzer{}.ArchiveSize(), 45 + 3 * text + list);
-    EXPECT_EQ(Z_KastenProfil{}.ArchiveSize(), 33 + 2 * text + id);
-    EXPECT_EQ(Z_EinsatzHoehen{}.ArchiveSize(), 13 + text + id);
-    EXPECT_EQ(Z_Kasten{}.ArchiveSize(), 61 + 4 * text + 2 * list);
-    EXPECT_EQ(Z_FuehrungsDaten{}.ArchiveSize(), 38 + 20 * text + 15 * id);
-    EXPECT_EQ(Z_AnschlussOben{}.ArchiveSize(), 54 + 5 * text + 2 * id);
-    EXPECT_EQ(Z_AnschlussUnten{}.ArchiveSize(), 25 + 3 * text);
-    EXPECT_EQ(Z_SystemZuordnung{}.ArchiveSize(), 9 + id);
-    EXPECT_EQ(Z_Zeiten{}.ArchiveSize(), 17 + text);
-    EXPECT_EQ(Z_Zusatzprofile{}.ArchiveSize(), 5 + text + id);
-    EXPECT_EQ(Z_VstTabellen{}.ArchiveSize(), 89 + text + 10 * id);
+    EXPECT_EQ(Archived::SizeOf(Z_BedienArtikel{}), 13 + text);
+    EXPECT_EQ(Archived::SizeOf(Z_Bedienung{}), 69 + 6 * text + id + list);
+    EXPECT_EQ(Archived::SizeOf(Z_PanzerProfil{}), 21 + 2 * text + id);
+    EXPECT_EQ(Archived::SizeOf(Z_Panzer{}), 45 + 3 * text + list);
+    EXPECT_EQ(Archived::SizeOf(Z_KastenProfil{}), 33 + 2 * text + id);
+    EXPECT_EQ(Archived::SizeOf(Z_EinsatzHoehen{}), 13 + text + id);
+    EXPECT_EQ(Archived::SizeOf(Z_Kasten{}), 61 + 4 * text + 2 * list);
+    EXPECT_EQ(Archived::SizeOf(Z_FuehrungsDaten{}), 38 + 20 * text + 15 * id);
+    EXPECT_EQ(Archived::SizeOf(Z_AnschlussOben{}), 54 + 5 * text + 2 * id);
+    EXPECT_EQ(Archived::SizeOf(Z_AnschlussUnten{}), 25 + 3 * text);
+    EXPECT_EQ(Archived::SizeOf(Z_SystemZuordnung{}), 9 + id);
+    EXPECT_EQ(Archived::SizeOf(Z_Zeiten{}), 17 + text);
+    EXPECT_EQ(Archived::SizeOf(Z_Zusatzprofile{}), 5 + text + id);
+    EXPECT_EQ(Archived::SizeOf(Z_VstTabellen{}), 89 + text + 10 * id);
 }
 
 TEST(SubObjects, ADeductionOutOfRangeCountsAsNone) {

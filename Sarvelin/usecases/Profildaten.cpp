@@ -1,0 +1,26 @@
+#include "Profildaten.h"
+
+#include "data/IWorkSpace.h"
+#include "frame/Auswaehler.h"
+#include "frame/Z_ZSarvelinFormatFactory.h"
+#include "model/Z_Sarvel_ProfileAllg.h"
+
+Profildaten LoadProfildaten(IWorkSpace &workspace, Z_ID id) {
+    const auto profil = workspace.LoadObject<Z_Sarvel_ProfileAllg>(id);
+    if (!profil) return {};
+    return {.id = profil->GetZid(),
+            .kurzbez = profil->GetKurzbez(),
+            .bezeichnung = profil->GetBezeichnung(),
+            .einheit = Z_ZSarvelinFormatFactory::GetMengeneinheit(profil->GetMengeneinheit()),
+            .nutbreite = profil->GetNutbreite(),
+            .profilbreite = profil->GetProfilbreite()};
+}
+
+Profildaten AskProfildaten(const ProfilAuswaehler &module, const QString &profilgruppe, const QString &profilnummer) {
+    Profildaten profil{.kurzbez = profilnummer};
+    int mengeneinheit = 0;
+    module.GetProfilDaten(profilgruppe, profilnummer, profil.bezeichnung, profil.nutbreite, profil.profilbreite,
+                          mengeneinheit);
+    profil.einheit = Z_ZSarvelinFormatFactory::GetMengeneinheit(mengeneinheit);
+    return profil;
+}

@@ -1,0 +1,20 @@
+#include "UseCases.h"
+
+#include "Z_Uc_Ausfuehrungsgruppen.h"
+#include "Z_Uc_Ausfuehrungspaletten.h"
+#include "Z_Uc_Ausfuehrungstabellen.h"
+#include "Z_Uc_BedienSystem.h"
+#include "Z_Uc_KastenSystem.h"
+#include "Z_Uc_PanzerSystem.h"
+#include "Z_Uc_Profile.h"
+#include "Z_Uc_Rabattgruppen.h"
+#include "Z_Uc_RollladenSystem.h"
+#include "Z_Uc_RollladenleistenHolz.h"
+#include "Z_Uc_Sarvelin.h"
+
+void RegisterUseCases(IWorkSpace *workspace) {
+    const auto add = [&]<class... U>() { (ZGetUcServer().RegisterUseCase<U>(workspace), ...); };
+    add.operator()<Z_Uc_Sarvelin, Z_Uc_Rabattgruppen, Z_Uc_Ausfuehrungsgruppen, Z_Uc_Ausfuehrungspaletten, Z_Uc_Ausfuehrungstabellen,
+                   Z_Uc_Profile, Z_Uc_BedienSystem, Z_Uc_PanzerSystem, Z_Uc_KastenSystem, Z_Uc_RollladenSystem,
+                   Z_Uc_RollladenleistenHolz>();
+}

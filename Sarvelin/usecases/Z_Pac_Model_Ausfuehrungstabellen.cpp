@@ -1,0 +1,53 @@
+#include "Z_Pac_Model_Ausfuehrungstabellen.h"
+
+#include "Z_Uc_Ausfuehrungstabellen.h"
+
+#include "model/Ausfuehrungsart.h"
+#include "model/Z_Sarvel_AusfGruppe.h"
+#include "model/Z_Sarvel_AusfPalette.h"
+
+void Z_Pac_Model_Ausfuehrungstabellen::SetKennungFromKnoten(int knoten) {
+    if (knoten >= 6 && knoten <= 10) kennung_ = knoten - 6;
+}
+
+void Z_Pac_Model_Ausfuehrungstabellen::SetKennungFromProfilArt(int profilart, int farbkennzeichen) {
+    if (const int kennung = Ausfuehrungsart::GetKennung(profilart, farbkennzeichen); kennung >= 0) kennung_ = kennung;
+}
+
+void Z_Pac_Model_Ausfuehrungstabellen::FillAusfGruppeItems(Z_ListItemList &rows) const {
+    Z_Sarvel_AusfGruppe key;
+    key.SetHersteller(GetHersteller());
+    FillKurzbezItems(rows, GetUseCase()->GetWorkSpace().LoadObjects(key, "KURZBEZEICHNUNG"));
+}
+
+void Z_Pac_Model_Ausfuehrungstabellen::FillAusfPaletteItems(Z_ListItemList &rows) const {
+    Z_Sarvel_AusfPalette key;
+    key.SetHersteller(GetHersteller());
+    FillKurzbezItems(rows, GetUseCase()->GetWorkSpace().LoadObjects(key, "KURZBEZEICHNUNG"));
+}
+
+void Z_Pac_Model_Ausfuehrungstabellen::FillAusfTabelleItems(Z_ListItemList &rows, int kennung) const {
+    const auto liste = GetUseCase()->GetAusfTabelleListeSorted(GetHersteller(), kennung);
+    if (!liste) return;
+    IWorkSpace &workspace = GetUseCase()->GetWorkSpace();
+    for (const Z_Sarvel_AusfTabelle &eintrag : *liste) {
+        Z_ListItem &row = rows.Add({FormatAusfNr(eintrag.GetAusfNr())}, eintrag.GetZid());
+        row.SetPictureID(eintrag.GetKennungFarbneutral());
+        if (kennung > Ausfuehrungsart::Zusatzprofile) continue;
+        row.SetColumn(1, BezeichnungOf(workspace.LoadObject<Z_Sarvel_AusfGruppe>(eintrag.GetAusfGruppe())));
+        row.SetColumn(2, BezeichnungOf(workspace.LoadObject<Z_Sarvel_AusfPalette>(eintrag.GetAusfProfil())));
+        if (kennung < Ausfuehrungsart::Zusatzprofile)
+            row.SetColumn(3, GetUseCase()->GetAusfTabellePaletteBezeichnung(eintrag.GetAusfZusatzprofil()));
+    }
+}
+
+Z_Sarvel_AusfTabelle Z_Pac_Model_Ausfuehrungstabellen::MakeNew() const {
+    Z_Sarvel_AusfTabelle eintrag;
+    eintrag.SetKennung(kennung_);
+    eintrag.SetKennungFarbneutral(0);
+    return eintrag;
+}
+
+Z_Sarvel_AusfTabelle Z_Pac_Model_Ausfuehrungstabellen::MakeKey(const QString &ausfnr) const {
+    return Z_Uc_Ausfuehrungstabellen::Key(GetHersteller(), kennung_, ausfnr);
+}

@@ -1,0 +1,222 @@
+#include "Z_Pac_Model_Profile.h"
+
+#include "Z_Uc_Ausfuehrungstabellen.h"
+#include "Z_Uc_Profile.h"
+#include "Z_Uc_Rabattgruppen.h"
+
+#include "frame/Z_ZSarvelinFormatFactory.h"
+#include "model/Ausfuehrungsart.h"
+#include "model/Z_Sarvel_RollladenleistenHolz.h"
+
+namespace {
+
+using enum Auswahl::Profilart;
+
+// The colour codes that a kind of profile can have, the usual one first.
+QList<int> GetFarbkennzeichen(int profilart) {
+    QList<int> codes;
+    for (const auto &[art, code] : Ausfuehrungsart::nehmer)
+        if (art == profilart) codes << code;
+    if (!codes.isEmpty() && !codes.contains(0) && Ausfuehrungsart::IsFarbneutral(profilart, 0)) codes << 0;
+    return codes;
+}
+
+} // namespace
+
+void Z_Pac_Model_Profile::SetProfilArtFromKnoten(int knoten) {
+    if (knoten >= 13 && knoten <= 17) profilart_ = knoten - 12;
+}
+
+void Z_Pac_Model_Profile::Edit(Z_Sarvel_ProfileAllg profil) {
+    EntityModel::Edit(std::move(profil));
+    zeiten_.Open(&GetObject().GetZeitenListe());
+    zusatzprofile_.Open(&GetObject().GetZusatzprofileListe());
+    vsttabellen_.Open(&GetObject().GetVstTabellenListe());
+    ausfuehrungListe_.RemoveAll();
+    ausfuehrungen_.Open(&ausfuehrungListe_);
+}
+
+Z_Sarvel_ProfileAllg Z_Pac_Model_Profile::MakeNew() const {
+    Z_Sarvel_ProfileAllg profil = EntityModel::MakeNew();
+    profil.SetProfilart(profilart_);
+    profil.SetFarbkennzeichen(GetFarbkennzeichen(profilart_).value(0));
+    profil.SetMengeneinheit(0);
+    return profil;
+}
+
+Z_Sarvel_ProfileAllg Z_Pac_Model_Profile::MakeKey(const QString &kurzbez) const {
+    return Z_Uc_Profile::Key(kurzbez, profilart_, GetHersteller());
+}
+
+bool Z_Pac_Model_Profile::Load(Z_ID id) { return EntityModel::Load(id) && LoadAusfuehrungen(); }
+
+bool Z_Pac_Model_Profile::Update() {
+    Z_Transaction transaction{GetUseCase()->GetWorkSpace()};
+    return transaction && EntityModel::Update() && UpdateAusfuehrungen() && transaction.Commit();
+}
+
+bool Z_Pac_Model_Profile::LoadAusfuehrungen() {
+    auto liste = GetUseCase()->GetProfilAusfuehrungListe(GetObject().GetZid());
+    if (!liste) return false;
+    ausfuehrungListe_ = std::move(*liste);
+    ausfuehrungen_.Open(&ausfuehrungListe_);
+
+    if (auto *const tabellen = UseCase<Z_Uc_Ausfuehrungstabellen>()) {
+        tabellen->GetModel()->SetHersteller(GetHersteller());
+        tabellen->GetModel()->SetKennungFromProfilArt(GetObject().GetProfilart(), GetObject().GetFarbkennzeichen());
+    }
+    if (auto *const rabattgruppen = UseCase<Z_Uc_Rabattgruppen>()) rabattgruppen->GetModel()->SetHersteller(GetHersteller());
+    return true;
+}
+
+bool Z_Pac_Model_Profile::UpdateAusfuehrungen() { return GetUseCase()->UpdateProfilAusfuehrungen(ausfuehrungListe_); }
+
+bool Z_Pac_Model_Profile::ChangeFarbkennzeichen(int farbkennzeichen) {
+    const bool changed = GetUseCase()->ChangeFarbkennzeichen(GetObject().GetZid(), farbkennzeichen);
+    // The screen may have written the new colour code into the edited profile before it asked.
+    if (const auto stored = GetUseCase()->Load(GetObject().GetZid()))
+        GetObject().SetFarbkennzeichen(stored->GetFarbkennzeichen());
+    return changed && LoadAusfuehrungen();
+}
+
+bool Z_Pac_Model_Profile::ConvertPreise(const Z_Zid_Array &profile, double faktor, const std::function<void()> &onProfil) {
+    const Z_RunderAufNkStellen runder{Z_ZSarvelinFormatFactory::GetInstance()->GetPriceFormat().GetNbrOfDecimals()};
+    Z_Transaction transaction{GetUseCase()->GetWorkSpace()};
+    if (!transaction) return false;
+    for (const Z_ID profil : profile) {
+        const auto ausfuehrungen = GetUseCase()->GetProfilAusfuehrungListe(profil);
+        if (!ausfuehrungen) return false;
+        for (Z_Sarvel_ProfileAusfuehrung &ausfuehrung : *ausfuehrungen)
+            if (!ausfuehrung.preis.IsNull()) ausfuehrung.SetPreis(runder.Runde(faktor * ausfuehrung.GetPreis()));
+        if (!GetUseCase()->UpdateProfilAusfuehrungen(*ausfuehrungen)) return false;
+        onProfil();
+    }
+    return transaction.Commit();
+}
+
+Z_ID Z_Pac_Model_Profile::GetProfilID(const QString &kurzbez, int profilart) const {
+    return GetUseCase()->GetProfilID(kurzbez, profilart, GetHersteller());
+}
+
+QString Z_Pac_Model_Profile::GetProfilKurzbez(Z_ID id) const { return KurzbezOf(GetUseCase()->Load(id)); }
+
+bool Z_Pac_Model_Profile::GetProfilDaten(const QString &kurzbez, int profilart, QString &bezeichnung, QString &einheit) const {
+    const auto profil = GetUseCase()->GetProfil(kurzbez, profilart, GetHersteller());
+    if (!profil) return false;
+    bezeichnung = profil->GetBezeichnung();
+    einheit = Z_ZSarvelinFormatFactory::GetMengeneinheit(profil->GetMengeneinheit());
+    return true;
+}
+
+bool Z_Pac_Model_Profile::ExistsZusatzprofil() const {
+    const auto *const zusatz = zusatzprofile_.GetCurrent();
+    const auto profil = zusatz ? GetUseCase()->Load(zusatz->zusatzprofil) : nullptr;
+    return profil && profil->GetProfilart() == Zusatzprofil && profil->GetHersteller() == GetHersteller();
+}
+
+bool Z_Pac_Model_Profile::IsVstTabelleNrUnique() const {
+    const auto *const tabelle = vsttabellen_.GetCurrent();
+    return !tabelle || vsttabellen_.IsUnique(&Z_VstTabellen::nr, tabelle->nr);
+}
+
+bool Z_Pac_Model_Profile::ExistsVstTabelleNr(int nr) const {
+    const auto &tabellen = GetObject().GetVstTabellenListe();
+    return GetObject().GetProfilart() != Kastenprofil || nr < 1 ||
+           std::ranges::any_of(tabellen, [&](const Z_VstTabellen &tabelle) { return tabelle.nr == nr; });
+}
+
+Z_ID Z_Pac_Model_Profile::GetAusfuehrung() const {
+    const auto *const ausfuehrung = ausfuehrungen_.GetCurrent();
+    return ausfuehrung ? ausfuehrung->GetAusfuehrung() : Z_ID{};
+}
+
+QString Z_Pac_Model_Profile::GetAusfNr() const { return GetUseCase()->GetAusfNr(GetAusfuehrung()); }
+QString Z_Pac_Model_Profile::GetAusfGruppeText() const { return GetUseCase()->GetAusfGruppeText(GetAusfuehrung()); }
+QString Z_Pac_Model_Profile::GetAusfPaletteText() const { return GetUseCase()->GetAusfPaletteText(GetAusfuehrung()); }
+
+QString Z_Pac_Model_Profile::GetRabattgruppeKurzbez(Z_ID id) const {
+    return KurzbezOf(GetUseCase()->GetWorkSpace().LoadObject<Z_Sarvel_Rabattgruppe>(id));
+}
+
+void Z_Pac_Model_Profile::SetRabattgruppe(const QString &kurzbez) {
+    auto *const ausfuehrung = ausfuehrungen_.GetCurrent();
+    if (!ausfuehrung) return;
+    if (kurzbez.isEmpty()) return ausfuehrung->ClearRabattgruppe();
+    Z_Sarvel_Rabattgruppe key;
+    key.SetHersteller(GetHersteller());
+    key.SetKurzbez(kurzbez);
+    if (const auto gruppe = GetUseCase()->GetWorkSpace().LoadObject(key)) ausfuehrung->SetRabattgruppe(gruppe->GetZid());
+}
+
+bool Z_Pac_Model_Profile::TakeOverAusfuehrungsdaten(const QString &ausfnr) {
+    auto *const target = ausfuehrungen_.GetCurrent();
+    if (!target) return false;
+    const auto *const source = ausfuehrungListe_.Find([&](const Z_Sarvel_ProfileAusfuehrung &ausfuehrung) {
+        return GetUseCase()->GetAusfNr(ausfuehrung.GetAusfuehrung()) == ausfnr;
+    });
+    if (!source) return false;
+    // A variant that names itself keeps what is being edited.
+    if (source->GetZid() == target->GetZid()) return true;
+    target->verschnitt = source->verschnitt;
+    target->preis = source->preis;
+    target->rabattgruppe = source->rabattgruppe;
+    return true;
+}
+
+void Z_Pac_Model_Profile::FillProfilItems(Z_ListItemList &rows) const {
+    if (const auto liste = GetUseCase()->GetProfilListeSorted(profilart_, false))
+        for (const Z_Sarvel_ProfileAllg &profil : *liste)
+            rows.Add({profil.GetKurzbez(), profil.GetBezeichnung(), JaNein(profil.GetAktiv() == 1)}, profil.GetZid());
+}
+
+void Z_Pac_Model_Profile::FillChooserItems(Z_ListItemList &rows, int listenart) const {
+    static constexpr int profilarten[]{Zusatzprofil, Verstaerkungsprofil, Kastenprofil, Panzerprofil, Rollladenprofil};
+    if (listenart >= 1 && listenart <= 5)
+        FillKurzbezItems(rows, GetUseCase()->GetProfilListeSorted(profilarten[listenart - 1], true));
+    else if (listenart == 6) FillKurzbezItems(rows, GetUseCase()->GetRollladenleistenHolzListe(true));
+}
+
+void Z_Pac_Model_Profile::FillFarbkennzeichenItems(Z_ListItemList &rows) const {
+    for (const int code : GetFarbkennzeichen(profilart_)) rows.Add({Auswahl::GetText(Auswahl::farbkennzeichen, code)}, code);
+}
+
+void Z_Pac_Model_Profile::FillMengeneinheitItems(Z_ListItemList &rows) {
+    for (const int mengeneinheit : {0, 1}) rows.Add({Z_ZSarvelinFormatFactory::GetMengeneinheit(mengeneinheit)}, mengeneinheit);
+}
+
+void Z_Pac_Model_Profile::FillRabattgruppeItems(Z_ListItemList &rows) {
+    if (const auto *const rabattgruppen = UseCase<Z_Uc_Rabattgruppen>())
+        FillKurzbezItems(rows, rabattgruppen->GetRabattgruppeListe());
+}
+
+void Z_Pac_Model_Profile::FillZeitenItems(Z_ListItemList &rows) const {
+    for (const Z_Zeiten &zeit : GetObject().GetZeitenListe()) rows.Add({zeit.formel, zeit.zeit, zeit.platz}, zeit.nummer);
+}
+
+void Z_Pac_Model_Profile::FillZusatzprofileItems(Z_ListItemList &rows) const {
+    for (const Z_Zusatzprofile &zusatz : GetObject().GetZusatzprofileListe()) {
+        const auto profil = GetUseCase()->Load(zusatz.zusatzprofil);
+        rows.Add({zusatz.nummer, KurzbezOf(profil), BezeichnungOf(profil), zusatz.formel}, zusatz.nummer);
+    }
+}
+
+void Z_Pac_Model_Profile::FillVstTabelleItems(Z_ListItemList &rows) const {
+    for (const Z_VstTabellen &tabelle : GetObject().GetVstTabellenListe())
+        rows.Add({tabelle.nr, tabelle.bezeichnung}, tabelle.nummer);
+}
+
+void Z_Pac_Model_Profile::FillVstTabelleNrItems(Z_ListItemList &rows) const {
+    for (const Z_VstTabellen &tabelle : GetObject().GetVstTabellenListe())
+        rows.Add({tabelle.nr, tabelle.bezeichnung}, tabelle.nr);
+}
+
+void Z_Pac_Model_Profile::FillProfilAusfuehrungenItems(Z_ListItemList &rows) const {
+    const Z_Uc_Profile &useCase = *GetUseCase();
+    for (const Z_Sarvel_ProfileAusfuehrung &ausfuehrung : ausfuehrungListe_) {
+        const Z_ID eintrag = ausfuehrung.GetAusfuehrung();
+        rows.Add({useCase.GetAusfNr(eintrag), useCase.GetAusfGruppeText(eintrag), useCase.GetAusfPaletteText(eintrag),
+                  ausfuehrung.GetStangenlaenge(), ausfuehrung.GetVerschnitt(), ausfuehrung.GetPreis(),
+                  GetRabattgruppeKurzbez(ausfuehrung.GetRabattgruppe()), ausfuehrung.GetNrErweiterung(),
+                  ausfuehrung.GetBestellnummer()}, ausfuehrung.GetZid());
+    }
+}

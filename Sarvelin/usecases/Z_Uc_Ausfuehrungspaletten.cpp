@@ -1,0 +1,40 @@
+#include "Z_Uc_Ausfuehrungspaletten.h"
+
+#include "Z_Uc_Ausfuehrungstabellen.h"
+
+bool Z_Uc_Ausfuehrungspaletten::CreateFarbneutralePalette(Z_ID hersteller, Z_ID &id) {
+    const QString name = ZGetText(u"ROLL_FARBKZ_AUSF_FARBNEUTRAL"_s);
+    Z_Sarvel_AusfPalette palette;
+    palette.SetHersteller(hersteller);
+    palette.SetKennungFarbneutral(1);
+    palette.SetKurzbez(name.left(20));
+    palette.SetBezeichnung(name);
+    palette.SetAktiv(1);
+    return Create(palette, id);
+}
+
+bool Z_Uc_Ausfuehrungspaletten::Delete(Z_ID id) {
+    return RefuseFarbneutral(Load(id), "ROLL_AUSFUEHRUNGSPALETTEN") || EntityUseCase::Delete(id);
+}
+
+void Z_Uc_Ausfuehrungspaletten::CheckReferenzen(const Z_Sarvel_AusfPalette &palette, ReferenzReport &report) const {
+    SearchEintraege(GetWorkSpace(), palette, &Z_Sarvel_AusfTabelle::ausfprofil, report);
+}
+
+void Z_Pac_Model_Ausfuehrungspaletten::FillAusfPaletteListItems(Z_ListItemList &rows) const {
+    const auto liste = GetUseCase()->LoadListeSorted(GetHersteller());
+    if (!liste) return;
+    for (const Z_Sarvel_AusfPalette &palette : *liste) {
+        QStringList farbe{palette.GetFarbeRot(), palette.GetFarbeGruen(), palette.GetFarbeBlau()};
+        if (farbe.join(QString{}).isEmpty()) farbe.clear();
+        for (QString &anteil : farbe) anteil = anteil.rightJustified(3, u'0');
+        rows.Add({palette.GetKurzbez(), palette.GetBezeichnung(), JaNein(palette.GetAktiv() == 1), farbe.join(u'-'),
+                  palette.GetFarbcode()}, palette.GetZid()).SetPictureID(palette.GetKennungFarbneutral());
+    }
+}
+
+Z_Sarvel_AusfPalette Z_Pac_Model_Ausfuehrungspaletten::MakeNew() const {
+    Z_Sarvel_AusfPalette palette = EntityModel::MakeNew();
+    palette.SetKennungFarbneutral(0);
+    return palette;
+}

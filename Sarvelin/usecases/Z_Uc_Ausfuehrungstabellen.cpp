@@ -1,0 +1,78 @@
+#include "Z_Uc_Ausfuehrungstabellen.h"
+
+#include "Z_Uc_Profile.h"
+
+#include "model/Ausfuehrungsart.h"
+
+Z_Sarvel_AusfTabelle Z_Uc_Ausfuehrungstabellen::Key(Z_ID hersteller, int kennung) {
+    Z_Sarvel_AusfTabelle key;
+    key.SetHersteller(hersteller);
+    key.SetKennung(kennung);
+    return key;
+}
+
+Z_Sarvel_AusfTabelle Z_Uc_Ausfuehrungstabellen::Key(Z_ID hersteller, int kennung, const QString &ausfnr) {
+    Z_Sarvel_AusfTabelle key = Key(hersteller, kennung);
+    key.SetAusfNr(ausfnr);
+    return key;
+}
+
+std::unique_ptr<Z_Sarvel_AusfTabelleListe> Z_Uc_Ausfuehrungstabellen::GetAusfTabelleListe(Z_ID hersteller, int kennung,
+                                                                                          int farbneutral) const {
+    Z_Sarvel_AusfTabelle key = Key(hersteller, kennung);
+    key.SetKennungFarbneutral(farbneutral);
+    return LoadListe(key);
+}
+
+std::unique_ptr<Z_Sarvel_AusfPalette> Z_Uc_Ausfuehrungstabellen::GetAusfPalette(Z_ID palette) const {
+    return GetWorkSpace().LoadObject<Z_Sarvel_AusfPalette>(palette);
+}
+
+QString Z_Uc_Ausfuehrungstabellen::GetAusfTabellePaletteBezeichnung(Z_ID id) const {
+    const auto eintrag = Load(id);
+    return eintrag ? BezeichnungOf(GetAusfPalette(eintrag->GetAusfProfil())) : QString{};
+}
+
+bool Z_Uc_Ausfuehrungstabellen::Create(const Z_Sarvel_AusfTabelle &pattern, Z_ID &id) {
+    const bool isTaken = pattern.GetKennungFarbneutral() != 1 && pattern.GetKennung() != Ausfuehrungsart::Verstaerkungsprofile;
+    Z_Transaction transaction{GetWorkSpace()};
+    return transaction && EntityUseCase::Create(pattern, id) &&
+           (!isTaken || CreateProfilAusfuehrungen(pattern.GetHersteller(), id, pattern.GetKennung())) && transaction.Commit();
+}
+
+bool Z_Uc_Ausfuehrungstabellen::CreateProfilAusfuehrungen(Z_ID hersteller, Z_ID id, int kennung) {
+    using namespace Ausfuehrungsart;
+    if (kennung < Rollladenprofile || kennung > Zusatzprofile) return false;
+    auto *const profile = UseCase<Z_Uc_Profile>();
+    const auto [profilart, farbkennzeichen] = nehmer[kennung];
+    return profile && profile->AddAusfuehrungToProfile(hersteller, id, profilart, farbkennzeichen, kennung);
+}
+
+bool Z_Uc_Ausfuehrungstabellen::CreateFarbneutraleAusfTabellen(Z_ID hersteller, Z_ID palette) {
+    using namespace Ausfuehrungsart;
+    Z_Transaction transaction{GetWorkSpace()};
+    if (!transaction) return false;
+    for (const int kennung : {Kastenprofile, Panzerprofile, Zusatzprofile, Verstaerkungsprofile}) {
+        Z_Sarvel_AusfTabelle eintrag = Key(hersteller, kennung, u"0000"_s);
+        eintrag.SetKennungFarbneutral(1);
+        eintrag.SetAusfProfil(palette);
+        if (Z_ID id; !Create(eintrag, id)) return false;
+    }
+    return transaction.Commit();
+}
+
+bool Z_Uc_Ausfuehrungstabellen::Delete(Z_ID id) {
+    const auto eintrag = Load(id);
+    if (RefuseFarbneutral(eintrag, "ROLL_AUSFUEHRUNGSTABELLEN")) return true;
+    auto *const profile = UseCase<Z_Uc_Profile>();
+    if (!eintrag || !profile) return false;
+
+    // Only the entries of the additional profiles are named by others.
+    constexpr Referenztexte texte{"ROLL_AUSFUEHRUNG_ZUSATZPROFIL", "ROLL_AUSFZUSATZPROFILREFERENZEN"};
+    const bool canBeNamed = eintrag->GetKennung() == Ausfuehrungsart::Zusatzprofile;
+    if (canBeNamed && !IsUnused(*eintrag, texte, eintrag->GetAusfNr())) return false;
+
+    Z_Transaction transaction{GetWorkSpace()};
+    return transaction && profile->DeleteProfilAusfuehrungenByAusfuehrung(id) && GetWorkSpace().Delete(*eintrag) &&
+           transaction.Commit();
+}

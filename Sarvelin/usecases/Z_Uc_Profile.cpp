@@ -1,0 +1,202 @@
+#include "Z_Uc_Profile.h"
+
+#include "Z_Uc_Ausfuehrungstabellen.h"
+#include "Z_Uc_RollladenleistenHolz.h"
+
+#include "model/Ausfuehrungsart.h"
+#include "model/Z_Sarvel_AusfGruppe.h"
+#include "model/Z_Sarvel_AusfPalette.h"
+#include "model/Z_Sarvel_BedienSystem.h"
+#include "model/Z_Sarvel_KastenSystem.h"
+#include "model/Z_Sarvel_PanzerSystem.h"
+#include "model/Z_Sarvel_RollladenSystem.h"
+
+namespace {
+
+template <class T> T OfHersteller(Z_ID hersteller) {
+    T key;
+    key.SetHersteller(hersteller);
+    return key;
+}
+
+const char *GetBeschriftung(const Z_Sarvel_ProfileAllg &profil) {
+    return Auswahl::GetKey(Auswahl::profilart, profil.GetProfilart());
+}
+
+// What an entry of a variant table names in one of its columns.
+template <class T> std::unique_ptr<T> LoadNamed(IWorkSpace &workspace, Z_ID ausfuehrung, X_Id Z_Sarvel_AusfTabelle::*column) {
+    const auto eintrag = workspace.LoadObject<Z_Sarvel_AusfTabelle>(ausfuehrung);
+    return eintrag ? workspace.LoadObject<T>((*eintrag.*column).Get()) : nullptr;
+}
+
+template <class T> QString KurzbezUndBezeichnung(const std::unique_ptr<T> &object) {
+    return object ? object->GetKurzbez() + u" | "_s + object->GetBezeichnung() : QString{};
+}
+
+QString FormatAusfNr(const std::unique_ptr<Z_Sarvel_AusfTabelle> &eintrag) {
+    return eintrag ? Z_Pac_Model_Ausfuehrungstabellen::FormatAusfNr(eintrag->GetAusfNr()) : QString{};
+}
+
+} // namespace
+
+Z_Sarvel_ProfileAllg Z_Uc_Profile::Key(int profilart, Z_ID hersteller) {
+    Profil key = OfHersteller<Profil>(hersteller);
+    key.SetProfilart(profilart);
+    return key;
+}
+
+Z_Sarvel_ProfileAllg Z_Uc_Profile::Key(const QString &kurzbez, int profilart, Z_ID hersteller) {
+    Profil key = Key(profilart, hersteller);
+    key.SetKurzbez(kurzbez);
+    return key;
+}
+
+std::unique_ptr<Z_Sarvel_ProfileAllgListe> Z_Uc_Profile::GetProfilListe(int profilart, const QString &kurzbez) const {
+    Profil key;
+    key.SetProfilart(profilart);
+    key.SetKurzbez(kurzbez);
+    return LoadListe(key);
+}
+
+std::unique_ptr<Z_Sarvel_ProfileAllgListe> Z_Uc_Profile::GetProfilListeSorted(int profilart, Z_ID hersteller,
+                                                                              bool onlyActive) const {
+    Profil key = Key(profilart, hersteller);
+    if (onlyActive) key.SetAktiv(1);
+    return LoadListeSorted(key);
+}
+
+std::unique_ptr<Z_Sarvel_RollladenleistenHolzListe> Z_Uc_Profile::GetRollladenleistenHolzListe(bool onlyActive) const {
+    auto *const leisten = UseCase<Z_Uc_RollladenleistenHolz>();
+    return leisten ? leisten->LoadRollladenleistenHolzListe(onlyActive) : nullptr;
+}
+
+std::unique_ptr<Z_Sarvel_ProfileAusfuehrung> Z_Uc_Profile::GetProfilAusfuehrung(Z_ID id) const {
+    return GetWorkSpace().LoadObject<Ausfuehrung>(id);
+}
+
+std::unique_ptr<Z_Sarvel_ProfileAusfuehrung> Z_Uc_Profile::GetProfilAusfuehrung(Z_ID profil, Z_ID ausfuehrung) const {
+    Ausfuehrung key;
+    key.SetProfil(profil);
+    key.SetAusfuehrung(ausfuehrung);
+    return GetWorkSpace().LoadObject(key);
+}
+
+std::unique_ptr<Z_Sarvel_ProfileAusfuehrungListe> Z_Uc_Profile::GetProfilAusfuehrungListe(Z_ID profil) const {
+    return GetWorkSpace().LoadObjectsBySql<Ausfuehrung>(
+        uR"(SELECT a.* FROM "dbo"."ROLL_PROFILEAUSFUEHRUNG" AS a, "dbo"."ROLL_AUSFTABELLE" AS b
+            WHERE a.P02_PROFIL=%1 AND a.P02_AUSFUEHRUNG=b.AUF_ID ORDER BY b.AUF_AUSFNR, a.P02_ID)"_s.arg(profil.ToInt64()));
+}
+
+bool Z_Uc_Profile::Create(const Profil &pattern, Z_ID &id) {
+    Z_Transaction transaction{GetWorkSpace()};
+    return transaction && EntityUseCase::Create(pattern, id) && CreateErsteAusfuehrungen(pattern, id) && transaction.Commit();
+}
+
+bool Z_Uc_Profile::UpdateProfilAusfuehrungen(const AusfuehrungListe &ausfuehrungen) {
+    Z_Transaction transaction{GetWorkSpace()};
+    if (!transaction) return false;
+    for (const Ausfuehrung &ausfuehrung : ausfuehrungen)
+        if (!GetWorkSpace().Update(ausfuehrung)) return false;
+    return transaction.Commit();
+}
+
+bool Z_Uc_Profile::Delete(Z_ID id) {
+    const auto profil = Load(id);
+    if (!profil || !IsUnused(*profil, {GetBeschriftung(*profil), "ZST_PROFILREFERENZEN"}, profil->GetKurzbez())) return false;
+    Z_Transaction transaction{GetWorkSpace()};
+    return transaction && DeleteProfilAusfuehrungenByProfil(id) && GetWorkSpace().Delete(*profil) && transaction.Commit();
+}
+
+bool Z_Uc_Profile::ResetProfilAusfuehrungen(const Profil &profil) {
+    Z_Transaction transaction{GetWorkSpace()};
+    return transaction && DeleteProfilAusfuehrungenByProfil(profil.GetZid()) &&
+           CreateErsteAusfuehrungen(profil, profil.GetZid()) && transaction.Commit();
+}
+
+bool Z_Uc_Profile::ChangeFarbkennzeichen(Z_ID id, int farbkennzeichen) {
+    const auto profil = Load(id);
+    if (!profil) return false;
+    profil->SetFarbkennzeichen(farbkennzeichen);
+    Z_Transaction transaction{GetWorkSpace()};
+    return transaction && Update(*profil) && ResetProfilAusfuehrungen(*profil) && transaction.Commit();
+}
+
+bool Z_Uc_Profile::CreateErsteAusfuehrungen(const Profil &profil, Z_ID id) {
+    const int kennung = Ausfuehrungsart::GetKennung(profil.GetProfilart(), profil.GetFarbkennzeichen());
+    if (kennung < 0) return true;
+    Z_Sarvel_AusfTabelle key = Z_Uc_Ausfuehrungstabellen::Key(profil.GetHersteller(), kennung);
+    key.SetKennungFarbneutral(Ausfuehrungsart::IsFarbneutral(profil.GetProfilart(), profil.GetFarbkennzeichen()));
+    const auto eintraege = GetWorkSpace().LoadObjects(key);
+    return eintraege && std::ranges::all_of(*eintraege, [&](const Z_Sarvel_AusfTabelle &eintrag) {
+        return InsertAusfuehrung(profil.GetHersteller(), id, eintrag.GetZid(), kennung);
+    });
+}
+
+bool Z_Uc_Profile::InsertAusfuehrung(Z_ID hersteller, Z_ID profil, Z_ID ausfuehrung, int ausfuehrungsart) {
+    Ausfuehrung neu;
+    neu.SetZid(Z_ZidFactory::GetNewZid());
+    neu.SetHersteller(hersteller);
+    neu.SetProfil(profil);
+    neu.SetAusfuehrung(ausfuehrung);
+    neu.SetAusfArt(ausfuehrungsart);
+    return GetWorkSpace().Insert(neu);
+}
+
+bool Z_Uc_Profile::AddAusfuehrungToProfile(Z_ID hersteller, Z_ID ausfuehrung, int profilart, int farbkennzeichen,
+                                           int ausfuehrungsart) {
+    Z_Transaction transaction{GetWorkSpace()};
+    Profil takers = Key(profilart, hersteller);
+    takers.SetFarbkennzeichen(farbkennzeichen);
+    const auto profile = transaction ? LoadListe(takers) : nullptr;
+    return profile && std::ranges::all_of(*profile, [&](const Profil &profil) {
+        return GetProfilAusfuehrung(profil.GetZid(), ausfuehrung) ||
+               InsertAusfuehrung(hersteller, profil.GetZid(), ausfuehrung, ausfuehrungsart);
+    }) && transaction.Commit();
+}
+
+bool Z_Uc_Profile::DeleteProfilAusfuehrungenByProfil(Z_ID profil) {
+    return GetWorkSpace().GetStatementExecutor().ExecuteStatement(
+        uR"(DELETE FROM "dbo"."ROLL_PROFILEAUSFUEHRUNG" WHERE P02_PROFIL=%1)"_s.arg(profil.ToInt64()));
+}
+
+bool Z_Uc_Profile::DeleteProfilAusfuehrungenByAusfuehrung(Z_ID ausfuehrung) {
+    return GetWorkSpace().GetStatementExecutor().ExecuteStatement(
+        uR"(DELETE FROM "dbo"."ROLL_PROFILEAUSFUEHRUNG" WHERE P02_AUSFUEHRUNG=%1)"_s.arg(ausfuehrung.ToInt64()));
+}
+
+bool Z_Uc_Profile::ResetEinstandMass() {
+    return GetWorkSpace().GetStatementExecutor().ExecuteStatement(
+        uR"(UPDATE "dbo"."ROLL_PROFILEALLG" SET P01_EINSTANDMASS=0)"_s);
+}
+
+QString Z_Uc_Profile::GetAusfNr(Z_ID ausfuehrung) const {
+    return FormatAusfNr(GetWorkSpace().LoadObject<Z_Sarvel_AusfTabelle>(ausfuehrung));
+}
+
+QString Z_Uc_Profile::GetZusatzprofilAusfNr(Z_ID ausfuehrung) const {
+    return FormatAusfNr(LoadNamed<Z_Sarvel_AusfTabelle>(GetWorkSpace(), ausfuehrung, &Z_Sarvel_AusfTabelle::ausfzusatzprofil));
+}
+
+QString Z_Uc_Profile::GetAusfGruppeText(Z_ID ausfuehrung) const {
+    return KurzbezUndBezeichnung(LoadNamed<Z_Sarvel_AusfGruppe>(GetWorkSpace(), ausfuehrung, &Z_Sarvel_AusfTabelle::ausfgruppe));
+}
+
+QString Z_Uc_Profile::GetAusfPaletteText(Z_ID ausfuehrung, bool onlyBezeichnung) const {
+    const auto palette = LoadNamed<Z_Sarvel_AusfPalette>(GetWorkSpace(), ausfuehrung, &Z_Sarvel_AusfTabelle::ausfprofil);
+    return onlyBezeichnung ? BezeichnungOf(palette) : KurzbezUndBezeichnung(palette);
+}
+
+QString Z_Uc_Profile::GetAusfGruppeBezeichnung(Z_ID gruppe) const {
+    return KurzbezOf(GetWorkSpace().LoadObject<Z_Sarvel_AusfGruppe>(gruppe));
+}
+
+void Z_Uc_Profile::CheckReferenzen(const Profil &profil, ReferenzReport &report) const {
+    IWorkSpace &workspace = GetWorkSpace();
+    const Z_ID id = profil.GetZid(), hersteller = profil.GetHersteller();
+    report.Search(workspace, OfHersteller<Z_Sarvel_RollladenSystem>(hersteller), id, "ROLL_ROLLLADENSYSTEM");
+    report.Search(workspace, OfHersteller<Z_Sarvel_BedienSystem>(hersteller), id, "ROLL_BEDIENSYSTEM");
+    report.Search(workspace, OfHersteller<Z_Sarvel_PanzerSystem>(hersteller), id, "ROLL_PANZERSYSTEM");
+    report.Search(workspace, OfHersteller<Z_Sarvel_KastenSystem>(hersteller), id, "ROLL_KASTENSYSTEM");
+    report.Search(workspace, OfHersteller<Profil>(hersteller), id,
+                  [](const Profil &owner) { return Benannt(GetBeschriftung(owner), owner.GetKurzbez()); });
+}

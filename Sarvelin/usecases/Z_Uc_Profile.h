@@ -1,0 +1,75 @@
+// General profiles and their variants. A profile has one variant for each entry of its variant table that it takes; they
+// come, go and are stored with it.
+#pragma once
+
+#include "EntityUseCase.h"
+#include "Z_Pac_Model_Profile.h"
+
+class Z_Sarvel_RollladenleistenHolzListe;
+
+class Z_Uc_Profile : public EntityUseCase<Z_Uc_Profile, Z_Sarvel_ProfileAllg, Z_Pac_Model_Profile> {
+public:
+    using EntityUseCase::EntityUseCase;
+    using Profil = Z_Sarvel_ProfileAllg;
+    using Ausfuehrung = Z_Sarvel_ProfileAusfuehrung;
+    using AusfuehrungListe = Z_Sarvel_ProfileAusfuehrungListe;
+
+    static Profil Key(int profilart, Z_ID hersteller);
+    static Profil Key(const QString &kurzbez, int profilart, Z_ID hersteller);
+
+    auto GetProfil(Z_ID id) const { return Load(id); }
+    auto GetProfil(const QString &kurzbez, int profilart, Z_ID hersteller) const {
+        return Load(Key(kurzbez, profilart, hersteller));
+    }
+    Z_ID GetProfilID(const QString &kurzbez, int profilart, Z_ID hersteller) const {
+        return LoadID(Key(kurzbez, profilart, hersteller));
+    }
+    auto GetProfilListe() const { return LoadListe(); }
+    auto GetProfilListe(int profilart, Z_ID hersteller) const { return LoadListe(Key(profilart, hersteller)); }
+    // Of all manufacturers.
+    std::unique_ptr<Liste> GetProfilListe(int profilart, const QString &kurzbez) const;
+    std::unique_ptr<Liste> GetProfilListeSorted(int profilart, Z_ID hersteller, bool onlyActive) const;
+    auto GetProfilListeSorted(int profilart, bool onlyActive) const {
+        return GetProfilListeSorted(profilart, GetModel()->GetHersteller(), onlyActive);
+    }
+    std::unique_ptr<Z_Sarvel_RollladenleistenHolzListe> GetRollladenleistenHolzListe(bool onlyActive) const;
+
+    std::unique_ptr<Ausfuehrung> GetProfilAusfuehrung(Z_ID id) const;
+    std::unique_ptr<Ausfuehrung> GetProfilAusfuehrung(Z_ID profil, Z_ID ausfuehrung) const;
+    // By variant number. Variants whose entry is gone are left out.
+    std::unique_ptr<AusfuehrungListe> GetProfilAusfuehrungListe(Z_ID profil) const;
+
+    // With the first variants of the new profile.
+    bool Create(const Profil &pattern, Z_ID &id);
+    bool CreateProfil(const Profil &pattern, Z_ID &id) { return Create(pattern, id); }
+    bool UpdateProfil(const Profil &profil) { return Update(profil); }
+    bool UpdateProfilAusfuehrungen(const AusfuehrungListe &ausfuehrungen);
+    // With all its variants.
+    bool Delete(Z_ID id);
+    bool DeleteProfil(Z_ID id) { return Delete(id); }
+
+    // The variants of a profile start anew, without their prices and order data.
+    bool ResetProfilAusfuehrungen(const Profil &profil);
+    // The variants follow the new colour code.
+    bool ChangeFarbkennzeichen(Z_ID id, int farbkennzeichen);
+    // A new entry of a variant table becomes a variant of every profile with this kind and colour code that lacks it.
+    bool AddAusfuehrungToProfile(Z_ID hersteller, Z_ID ausfuehrung, int profilart, int farbkennzeichen, int ausfuehrungsart);
+    bool DeleteProfilAusfuehrungenByProfil(Z_ID profil);
+    bool DeleteProfilAusfuehrungenByAusfuehrung(Z_ID ausfuehrung);
+    // Sets the depth of entry of all profiles to 0.
+    bool ResetEinstandMass();
+
+    // Texts of an entry of a variant table; empty when it or what it names is gone.
+    QString GetAusfNr(Z_ID ausfuehrung) const;
+    QString GetZusatzprofilAusfNr(Z_ID ausfuehrung) const;
+    QString GetAusfGruppeText(Z_ID ausfuehrung) const;
+    QString GetAusfPaletteText(Z_ID ausfuehrung, bool onlyBezeichnung = false) const;
+    // The short name of a variant group.
+    QString GetAusfGruppeBezeichnung(Z_ID gruppe) const;
+
+    void CheckReferenzen(const Profil &profil, ReferenzReport &report) const;
+
+private:
+    bool CreateErsteAusfuehrungen(const Profil &profil, Z_ID id);
+    bool InsertAusfuehrung(Z_ID hersteller, Z_ID profil, Z_ID ausfuehrung, int ausfuehrungsart);
+};

@@ -1,0 +1,81 @@
+#include "Z_Uc_RollladenleistenHolz.h"
+
+#include "base/Z_Map.h"
+#include "frame/Auswaehler.h"
+#include "model/Z_Sarvel_RollladenSystem.h"
+
+Z_Sarvel_RollladenleistenHolz Z_Uc_RollladenleistenHolz::Key(const QString &kurzbez) {
+    Z_Sarvel_RollladenleistenHolz key;
+    key.SetKurzbez(kurzbez);
+    return key;
+}
+
+std::unique_ptr<Z_Sarvel_RollladenleistenHolzListe>
+Z_Uc_RollladenleistenHolz::GetRollladenleistenHolzListeSorted(bool onlyActive) const {
+    Z_Sarvel_RollladenleistenHolz key;
+    if (onlyActive) key.SetAktiv(1);
+    return LoadListeSorted(key);
+}
+
+bool Z_Uc_RollladenleistenHolz::GetSkizzeEmf(const QString &zeichnungsTyp, const QString &zeichnungsSchluessel,
+                                             X_Blob &bild) const {
+    Z_ExchangeItemClass arguments{u"IParams"_s};
+    arguments.Add(u"Version"_s, qint16{1});
+    arguments.Add(u"MolrixDT"_s, zeichnungsTyp);
+    arguments.Add(u"DrwKey"_s, zeichnungsSchluessel);
+    arguments.Add(u"LayerMode"_s, u"-"_s);
+    arguments.AddList(u"LayerList"_s);
+    arguments.Add(u"ViewW"_s, 100);
+    arguments.Add(u"ViewH"_s, 100);
+    arguments.Add(u"ViewDpi"_s, 120);
+    arguments.Add(u"ViewBound"_s, 2);
+    const auto answer = Ask(u"PLANIXSRV"_s, u"CadGetDrwEmf_XML7X"_s, arguments);
+    const auto *const picture = answer ? answer->GetItemValueNotNull(u"OutputData") : nullptr;
+    if (picture) bild = picture->GetBlobValue();
+    return picture != nullptr;
+}
+
+bool Z_Uc_RollladenleistenHolz::UpgradeRollladenleistenHolz() {
+    Z_Transaction transaction{GetWorkSpace()};
+    const auto leisten = transaction ? LoadListeSorted({}, "HERSTELLER") : nullptr;
+    if (!leisten) return false;
+    if (!leisten->Find([](const Object &leiste) { return leiste.GetHersteller() != Z_ID{}; })) return true;
+
+    // Of equal ones that of the last manufacturer stays.
+    Z_Map<QString, Z_ID> kept;
+    for (const Object &leiste : *leisten) kept.SetValueAt(leiste.GetKurzbez(), leiste.GetZid());
+    Z_Map<Z_ID, Z_ID> replaced;
+    for (Object &leiste : *leisten) {
+        const Z_ID id = kept.value(leiste.GetKurzbez());
+        if (id != leiste.GetZid()) {
+            replaced.SetValueAt(leiste.GetZid(), id);
+            if (!GetWorkSpace().Delete(leiste)) return false;
+        } else if (leiste.GetHersteller() != Z_ID{}) {
+            leiste.SetHersteller({});
+            if (!Update(leiste)) return false;
+        }
+    }
+
+    const auto systeme = GetWorkSpace().LoadObjects(Z_Sarvel_RollladenSystem{});
+    if (!systeme) return false;
+    for (Z_Sarvel_RollladenSystem &system : *systeme) {
+        bool changed = false;
+        ForEachReference(system, [&](const Reference &reference) { changed |= replaced.Lookup(reference.id, reference.id); });
+        if (changed && !GetWorkSpace().Update(system)) return false;
+    }
+    return transaction.Commit();
+}
+
+void Z_Uc_RollladenleistenHolz::CheckReferenzen(const Z_Sarvel_RollladenleistenHolz &leiste, ReferenzReport &report) const {
+    report.Search(GetWorkSpace(), Z_Sarvel_RollladenSystem{}, leiste.GetZid(), "ROLL_ROLLLADENSYSTEM");
+}
+
+void Z_Pac_Model_RollladenleistenHolz::FillRollladenleistenHolzListItems(Z_ListItemList &rows) const {
+    if (const auto liste = GetUseCase()->GetRollladenleistenHolzListeSorted(false))
+        for (const Z_Sarvel_RollladenleistenHolz &leiste : *liste)
+            rows.Add({leiste.GetKurzbez(), leiste.GetBezeichnung(), JaNein(leiste.GetAktiv() == 1)}, leiste.GetZid());
+}
+
+Z_Sarvel_RollladenleistenHolz Z_Pac_Model_RollladenleistenHolz::MakeKey(const QString &kurzbez) const {
+    return Z_Uc_RollladenleistenHolz::Key(kurzbez);
+}

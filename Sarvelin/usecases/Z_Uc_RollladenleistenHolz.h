@@ -1,0 +1,48 @@
+// Wooden slats. They belong to no manufacturer: short names are unique among all of them.
+#pragma once
+
+#include "EntityModel.h"
+#include "EntityUseCase.h"
+
+#include "model/Z_Sarvel_RollladenleistenHolz.h"
+
+class Z_Uc_RollladenleistenHolz;
+
+class Z_Pac_Model_RollladenleistenHolz : public EntityModel<Z_Uc_RollladenleistenHolz, Z_Sarvel_RollladenleistenHolz> {
+public:
+    using EntityModel::EntityModel;
+
+    // The list screen: short name, designation, active.
+    void FillRollladenleistenHolzListItems(Z_ListItemList &rows) const;
+
+protected:
+    Z_Sarvel_RollladenleistenHolz MakeKey(const QString &kurzbez) const override;
+};
+
+class Z_Uc_RollladenleistenHolz
+    : public EntityUseCase<Z_Uc_RollladenleistenHolz, Z_Sarvel_RollladenleistenHolz, Z_Pac_Model_RollladenleistenHolz> {
+public:
+    using EntityUseCase::EntityUseCase;
+
+    static Z_Sarvel_RollladenleistenHolz Key(const QString &kurzbez);
+
+    auto GetRollladenleisteHolz(Z_ID id) const { return Load(id); }
+    auto GetRollladenleisteHolz(const QString &kurzbez) const { return Load(Key(kurzbez)); }
+    auto GetRollladenleistenHolzListe() const { return LoadListe(); }
+    std::unique_ptr<Liste> GetRollladenleistenHolzListeSorted(bool onlyActive) const;
+    auto LoadRollladenleistenHolzListe(bool onlyActive) const { return GetRollladenleistenHolzListeSorted(onlyActive); }
+
+    bool CreateRollladenleisteHolz(const Z_Sarvel_RollladenleistenHolz &pattern, Z_ID &id) { return Create(pattern, id); }
+    bool UpdateRollladenleisteHolz(const Z_Sarvel_RollladenleistenHolz &leiste) { return Update(leiste); }
+    bool DeleteRollladenleisteHolz(Z_ID id) { return Delete(id); }
+
+    // The picture of a drawing, a metafile; false, and nothing changed, when the drawing service has none.
+    bool GetSkizzeEmf(const QString &zeichnungsTyp, const QString &zeichnungsSchluessel, X_Blob &bild) const;
+
+    // Slats once belonged to manufacturers. Keeps one a short name, for which the others' systems then ask, and takes its
+    // manufacturer away. Nothing happens when no slat has a manufacturer.
+    bool UpgradeRollladenleistenHolz();
+
+    static constexpr Referenztexte referenztexte{"ROLL_ROLLLADENLEISTE_HOLZ", "ROLL_ROLLLADENLEISTENHOLZ_REFERENZEN"};
+    void CheckReferenzen(const Z_Sarvel_RollladenleistenHolz &leiste, ReferenzReport &report) const;
+};

@@ -1,0 +1,73 @@
+#include "Z_Uc_Sarvelin.h"
+
+#include "Z_Uc_Ausfuehrungspaletten.h"
+#include "Z_Uc_Ausfuehrungstabellen.h"
+
+#include "frame/Auswaehler.h"
+#include "model/Z_Sarvel_ProfileAusfuehrung.h"
+#include "model/Z_Sarvel_RollladenleistenHolz.h"
+#include "model/Z_ZSarvelinBoFactory.h"
+#include "module/Z_LanguageSettings.h"
+#include "service/ZSarvelinService.h"
+
+bool Z_Uc_Sarvelin::CreateHersteller(const Z_Sarvell_Hersteller &pattern, Z_ID &id) {
+    if (!id.IsValid()) id = Z_ZidFactory::GetNewZid();
+    Z_Sarvell_Hersteller hersteller{pattern};
+    hersteller.SetZid(id);
+
+    Z_Transaction transaction{GetWorkSpace()};
+    Z_ID palette;
+    return transaction && GetWorkSpace().Insert(hersteller) &&
+           UseCase<Z_Uc_Ausfuehrungspaletten>()->CreateFarbneutralePalette(id, palette) &&
+           UseCase<Z_Uc_Ausfuehrungstabellen>()->CreateFarbneutraleAusfTabellen(id, palette) && transaction.Commit();
+}
+
+bool Z_Uc_Sarvelin::DeleteHersteller(Z_ID id) {
+    const auto hersteller = Load(id);
+    Z_Transaction transaction{GetWorkSpace()};
+    if (!hersteller || !transaction) return false;
+
+    for (const Z_DataContainerDef *def : Z_ZSarvelinBoFactory::GetTableDefs()) {
+        const QString column = def->GetColumns()[0].GetColName().chopped(2) + u"HERSTELLER"_s;
+        if (def->FindColumn(column) < 0) continue;
+        const bool shared = def == &Z_Sarvel_RollladenleistenHolz::GetStaticDataContainerDef();
+        const QString sql = shared ? u"UPDATE  \"dbo\".\"%1\"  SET %2 = '0' WHERE %2 = '%3'"_s : u"DELETE FROM \"dbo\".\"%1\"  WHERE %2='%3'"_s;
+        if (!GetWorkSpace().GetStatementExecutor().ExecuteStatement(sql.arg(def->GetTableName(), column, id.ToString()))) return false;
+    }
+    return GetWorkSpace().Delete(*hersteller) && transaction.Commit();
+}
+
+void Z_Uc_Sarvelin::InitSprachen(bool printTexts) {
+    {
+        const std::lock_guard lock{mutex_};
+        // The neighbour that is asked may ask back.
+        if (settingUp_ || (isoLanguageSet_ && (printLanguagesSet_ || !printTexts))) return;
+        settingUp_ = true;
+    }
+    QString isoLanguage, language;
+    QStringList keys, names;
+    Z_Sarvelin_AuswaehlerZBS::GetInstance()->GetMandantenDaten(isoLanguage, language, keys, names);
+    ZGetLanguageSettings().SetIsoLanguage(isoLanguage);
+    if (printTexts) Z_MultilanguageRTF::SetAvailableLanguages(keys, names);
+
+    const std::lock_guard lock{mutex_};
+    settingUp_ = false;
+    isoLanguageSet_ = isoLanguageSet_ || !isoLanguage.isEmpty();
+    printLanguagesSet_ = printLanguagesSet_ || (printTexts && !keys.isEmpty());
+}
+
+bool Z_Uc_Sarvelin::DuplicateProfileAusfuehrungen(Z_ID source, Z_ID target) {
+    Z_Sarvel_ProfileAusfuehrung key;
+    key.SetProfil(source);
+    const auto variants = GetWorkSpace().LoadObjects(key);
+    return variants && std::ranges::all_of(*variants, [&](Z_Sarvel_ProfileAusfuehrung &variant) {
+        variant.SetZid(Z_ZidFactory::GetNewZid());
+        variant.SetProfil(target);
+        return GetWorkSpace().Insert(variant);
+    });
+}
+
+std::unique_ptr<Z_ExchangeItemClass> Z_Uc_Sarvelin::CallService(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *) {
+    InitSprachen(false);
+    return ZSarvelinService{GetWorkSpace()}.FillExchangeContainer(name, arguments);
+}

@@ -1,0 +1,49 @@
+// Manufacturers with all that belongs to them, and what concerns the module as a whole.
+#pragma once
+
+#include "EntityUseCase.h"
+#include "Z_Pac_Model_Sarvelin.h"
+
+class Z_Uc_Sarvelin : public EntityUseCase<Z_Uc_Sarvelin, Z_Sarvell_Hersteller, Z_Pac_Model_Sarvelin> {
+public:
+    using EntityUseCase::EntityUseCase;
+    using EntityUseCase::Load;
+
+    std::unique_ptr<Z_Sarvell_Hersteller> Load(const QString &kurzbez) const { return Load(Key({}, kurzbez)); }
+    auto GetHersteller(const auto &key) const { return Load(key); }
+    auto GetHerstellerListe() const { return LoadListeSorted(Z_Sarvell_Hersteller{}); }
+
+    // A manufacturer begins with a colour-neutral palette and its entries in the variant tables. An id that is set is
+    // used, an empty one filled.
+    bool CreateHersteller(const Z_Sarvell_Hersteller &pattern, Z_ID &id);
+    bool UpdateHersteller(const Z_Sarvell_Hersteller &hersteller) { return Update(hersteller); }
+    // With everything that belongs to it. Wooden slats are shared by all manufacturers and only released.
+    bool DeleteHersteller(Z_ID id);
+
+    // Takes over the client's languages, once for the order of texts and once for print texts; as long as nobody answers,
+    // the next call asks again.
+    void InitSprachen(bool printTexts);
+
+    // A copy under a new short name; of a profile with its variants.
+    template <class T> bool Duplicate(Z_ID source, const QString &kurzbez, const QString &bezeichnung, Z_ID &id) {
+        const auto object = GetWorkSpace().LoadObject<T>(source);
+        if (!object) return false;
+        id = Z_ZidFactory::GetNewZid();
+        object->SetZid(id);
+        object->SetKurzbez(kurzbez);
+        object->SetBezeichnung(bezeichnung);
+        Z_Transaction transaction{GetWorkSpace()};
+        return transaction && GetWorkSpace().Insert(*object) && DuplicateProfileAusfuehrungen(source, id) && transaction.Commit();
+    }
+
+    // Answers a request of another module; null for no answer.
+    std::unique_ptr<Z_ExchangeItemClass> CallService(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *error);
+
+private:
+    // Only profiles have any.
+    bool DuplicateProfileAusfuehrungen(Z_ID source, Z_ID target);
+
+    std::mutex mutex_;
+    bool isoLanguageSet_ = false, printLanguagesSet_ = false;
+    bool settingUp_ = false;
+};

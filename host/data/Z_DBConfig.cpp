@@ -1,0 +1,5 @@
+#include "Z_DBConfig.h"
+
+#include "TableObjectWork.h"
+
+template class TableObject<Z_DBConfig>;

@@ -1,0 +1,111 @@
+// The bodies of Z_Datenblob and the archive form of sub-objects, for the source file that instantiates a module's
+// table classes: template class Z_Datenblob<Z_KastenListe>;
+//
+// The blob is an Int32 1 and its parts. A list is a version byte, the number of its elements and these; an element is a
+// version byte and its fields.
+#pragma once
+
+#include "TableObjectWork.h"
+#include "Z_Datenblob.h"
+
+#include <array>
+
+namespace Archived {
+
+inline constexpr int version = 1;
+
+template <class T> struct IsArray : std::false_type {};
+template <class T, size_t size> struct IsArray<std::array<T, size>> : std::true_type {};
+
+template <class T> concept Element = std::derived_from<T, IObject>;
+template <class T> concept List = requires(const T &value) { value.pElement(0); };
+// A struct that is stored as its fields, without a version of its own.
+template <class T> concept Plain = !Element<T> && requires(T &value) { T::Fields(value); };
+
+template <class T> int SizeOf(const T &value) {
+    if constexpr (List<T>) {
+        int size = 5;
+        for (const auto &element : value) size += SizeOf(element);
+        return size;
+    } else if constexpr (Element<T> || Plain<T>) {
+        return std::apply([](const auto &...field) { return (int{Element<T>} + ... + SizeOf(field)); }, T::Fields(value));
+    } else if constexpr (IsArray<T>::value) {
+        return std::apply([](const auto &...element) { return (SizeOf(element) + ...); }, value);
+    } else if constexpr (requires { value.ArchiveSize(); }) {
+        return value.ArchiveSize();
+    } else {
+        return Z_Archive::ArchiveSize(value);
+    }
+}
+
+template <class T> void Store(Z_Archive &archive, const T &value) {
+    if constexpr (List<T>) {
+        archive.StoreUByte(version);
+        archive.StoreInt32(value.Anzahl());
+        for (const auto &element : value) Store(archive, element);
+    } else if constexpr (Element<T> || Plain<T>) {
+        if constexpr (Element<T>) archive.StoreUByte(version);
+        std::apply([&](const auto &...field) { (Store(archive, field), ...); }, T::Fields(value));
+    } else if constexpr (IsArray<T>::value) {
+        for (const auto &element : value) Store(archive, element);
+    } else if constexpr (requires { value.StoreToArchive(archive); }) {
+        value.StoreToArchive(archive);
+    } else {
+        archive.Store(value);
+    }
+}
+
+// A wrong version is reported, and reading goes on with this one's layout.
+template <class T> void LoadVersion(Z_Archive &archive, int line, const char *suffix = "") {
+    const int found = archive.LoadUByte();
+    if (found != version && !archive.HasFailed())
+        Z_Archive::VersionError(ClassNameOf<T>() + QString::fromLatin1(suffix), QString::fromLatin1(T::source.path), line, found,
+                                version, version);
+}
+
+template <class T> void Load(Z_Archive &archive, T &value) {
+    if constexpr (List<T>) {
+        using E = typename T::Element;
+        value.RemoveAll();
+        LoadVersion<E>(archive, E::source.listLine, "Liste");
+        for (int left = archive.LoadCount(); left > 0 && !archive.HasFailed(); --left) Load(archive, *value.AddNew());
+    } else if constexpr (Element<T> || Plain<T>) {
+        if constexpr (Element<T>) LoadVersion<T>(archive, T::source.elementLine);
+        std::apply([&](auto &...field) { (Load(archive, field), ...); }, T::Fields(value));
+        if constexpr (requires { value.AfterLoad(); }) value.AfterLoad();
+    } else if constexpr (IsArray<T>::value) {
+        for (auto &element : value) Load(archive, element);
+    } else if constexpr (requires { value.LoadFromArchive(archive); }) {
+        value.LoadFromArchive(archive);
+    } else {
+        archive.Load(value);
+    }
+}
+
+} // namespace Archived
+
+template <class... Parts> X_Blob Z_Datenblob<Parts...>::ToXBlob() const {
+    if (!packed_.IsNull()) return packed_;
+    Z_Archive archive{std::apply([](const auto &...part) { return (4 + ... + Archived::SizeOf(part)); }, parts_)};
+    archive.StoreInt32(Archived::version);
+    std::apply([&](const auto &...part) { (Archived::Store(archive, part), ...); }, parts_);
+    return archive;
+}
+
+template <class... Parts> void Z_Datenblob<Parts...>::FromXBlob(const X_Blob &blob) {
+    parts_ = {};
+    packed_ = blob;
+    damaged_ = false;
+}
+
+template <class... Parts> void Z_Datenblob<Parts...>::Unpack() const {
+    if (packed_.IsNull() || damaged_) return;
+    if (const auto archive = packed_.ToZArchiveSC()) {
+        archive->LoadInt32();
+        std::apply([&](auto &...part) { (Archived::Load(*archive, part), ...); }, parts_);
+        damaged_ = archive->HasFailed();
+    }
+    if (!damaged_) return packed_.Reset();
+    parts_ = {};
+    ZGetActiveErrorHandler().AddError(u"The stored sub-objects are damaged and can't be read."_s);
+}

@@ -1,0 +1,113 @@
+#include "InputDialogs.h"
+
+#include "Z_ListView.h"
+#include "Z_MessageBox.h"
+#include "Z_UserScript.h"
+#include "formula/Z_Formel.h"
+#include "module/Z_Resource.h"
+
+#include <QApplication>
+#include <QBoxLayout>
+#include <QDialog>
+#include <QDialogButtonBox>
+#include <QPlainTextEdit>
+
+namespace {
+
+// A dialog with OK and Cancel below what it asks for. The test keeps it open while it answers false.
+class InputDialog : public QDialog {
+public:
+    explicit InputDialog(const QString &titleKey) : QDialog{QApplication::activeWindow()} {
+        setWindowTitle(ZGetText(titleKey));
+        auto *const layout = new QVBoxLayout{this};
+        layout->addLayout(content);
+        auto *const buttons = new QDialogButtonBox;
+        buttons->addButton(ZGetText(u"ZST_OK"_s), QDialogButtonBox::AcceptRole)->setDefault(true);
+        buttons->addButton(ZGetText(u"ZST_ABBRECHEN"_s), QDialogButtonBox::RejectRole);
+        layout->addWidget(buttons);
+        connect(buttons, &QDialogButtonBox::accepted, this, &QDialog::accept);
+        connect(buttons, &QDialogButtonBox::rejected, this, &QDialog::reject);
+    }
+    void accept() override {
+        if (!mayAccept || mayAccept()) QDialog::accept();
+    }
+
+    QHBoxLayout *const content = new QHBoxLayout;
+    std::function<bool()> mayAccept;
+};
+
+// Shows the dialog on the screen thread; the reader takes the result of an accepted one.
+template <class Fill> auto Run(const QString &titleKey, Fill fill) {
+    decltype(fill(std::declval<InputDialog &>())()) result{};
+    if (!ZHasScreen()) return result;
+    ZOnScreenThread([&] {
+        InputDialog dialog{titleKey};
+        const auto read = fill(dialog);
+        if (ZRunModal(dialog)) result = read();
+    });
+    return result;
+}
+
+} // namespace
+
+int ZChooseRow(const QString &titleKey, const std::vector<QString> &columnKeys, const Z_ListItemList &rows) {
+    const std::optional<int> chosen = Run(titleKey, [&](InputDialog &dialog) {
+        auto *const list = new Z_ListView;
+        dialog.content->addWidget(list);
+        list->SetMultiSelection(false);
+        for (const QString &key : columnKeys) list->AddColumn(ZGetText(key), 200);
+        Z_ListItemList places = rows;
+        for (int place = 0; place < places.Anzahl(); ++place) places.pElement(place)->SetIndex(place);
+        list->SetItems(places);
+        list->OnActivated([&dialog] { dialog.accept(); });
+        dialog.mayAccept = [list] { return list->GetSelectedCount() == 1; };
+        return [list]() -> std::optional<int> { return list->GetSelectedItems().pElement(0)->GetIndex(); };
+    });
+    return chosen.value_or(-1);
+}
+
+std::optional<QString> ZEnterValue(const QString &titleKey, std::unique_ptr<IValidator> validator) {
+    return Run(titleKey, [&](InputDialog &dialog) {
+        auto *const edit = new Z_Edit;
+        edit->SetValidator(std::move(validator));
+        dialog.content->addWidget(new QLabel{ZGetText(titleKey)});
+        dialog.content->addWidget(edit);
+        const auto *const number = dynamic_cast<const Z_NumberValidator *>(edit->GetValidator());
+        const Z_NumberFormat *const format = number ? number->GetFormat() : nullptr;
+        if (format) dialog.content->addWidget(new QLabel{format->GetSymbol()});
+        dialog.mayAccept = [edit, titleKey] {
+            if (!edit->IsComplete()) ZRefuse(u"ZST_MSG_EINGABE_UNVOLLSTAENDIG"_s, titleKey);
+            return edit->IsComplete();
+        };
+        return [edit, format]() -> std::optional<QString> {
+            const bool isNumber = format && !edit->text().isEmpty();
+            return isNumber ? format->ToPlainString(edit->GetDouble()) : edit->text();
+        };
+    });
+}
+
+std::optional<QString> ZEditFormula(const Z_Formel &kind, const QString &text) {
+    return Run(u"ZST_FORMEL"_s, [&](InputDialog &dialog) {
+        auto *const edit = new QPlainTextEdit{text};
+        edit->setTabChangesFocus(true);
+        auto *const variables = new Z_ListView;
+        variables->AddColumn(ZGetText(u"ZST_BERMODUS"_s), 180);
+        Z_ListItemList rows;
+        for (const QString &name : kind.GetVarNames()) rows.Add({name});
+        variables->SetItems(rows);
+        variables->OnActivated([edit, variables] {
+            edit->insertPlainText(variables->GetSelectedItems().pElement(0)->GetColumnText(0));
+            edit->setFocus();
+        });
+        dialog.content->addWidget(edit, 1);
+        dialog.content->addWidget(variables);
+
+        const auto read = [edit] { return edit->toPlainText().simplified(); };
+        dialog.mayAccept = [read, names = kind.GetVarNames()] {
+            const QString fault = Z_FormelValidator{names}.FindFault(read());
+            if (!fault.isEmpty()) Z_MessageBox{fault, ZGetText(u"ZST_FORMEL"_s), Z_MessageBox::Notice, Z_MessageBox::Ok}.RunModal();
+            return fault.isEmpty();
+        };
+        return [read]() -> std::optional<QString> { return read(); };
+    });
+}

@@ -1,0 +1,16 @@
+// Small dialogs that ask for one thing: a row, a value, a formula. Nothing comes back when the user cancels.
+#pragma once
+
+#include "Z_ListItem.h"
+#include "base/Z_Validator.h"
+
+class Z_Formel;
+
+// The place of the chosen row, or -1.
+int ZChooseRow(const QString &titleKey, const std::vector<QString> &columnKeys, const Z_ListItemList &rows);
+
+// As typed, without unit symbol and grouping.
+std::optional<QString> ZEnterValue(const QString &titleKey, std::unique_ptr<IValidator> validator);
+
+// A valid formula of this kind, in one line.
+std::optional<QString> ZEditFormula(const Z_Formel &kind, const QString &text);

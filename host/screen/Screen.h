@@ -1,0 +1,138 @@
+// How to write a screen.
+//
+// 1. The panel is a table (Panel.h). 2. The view shows one object on it. 3. The controller says what is wrong with the
+// entries, stores them and runs commands. 4. The agent joins the three; whoever needs the screen makes one and starts it:
+//
+//     class Z_Pac_View_Kasten : public EditView<Z_Pac_Model_Kastensystem, Z_Kasten> {
+//     public:
+//         explicit Z_Pac_View_Kasten(Model &model) : EditView{model, kastenPanel, {.window = "DLG_EDIT_KASTEN", .lists = "KASTEN"}} {}
+//         Z_Kasten &GetObject() override { return *GetModel().GetKasten(); }
+//         void RegisterEvents() override {
+//             GetChooseButton(33)->OnPicked([this] { ChooseAussenprofil(); });
+//         }
+//     };
+//
+//     class Z_Pac_Ctrl_Kasten : public ScreenCtrl<Z_Uc_KastenSystem, Z_Pac_View_Kasten> {
+//     public:
+//         Z_Pac_Ctrl_Kasten(UseCase &useCase, View &view, Z_Pac_Basis &pac) : ScreenCtrl{useCase, view, pac} {
+//             AddList({.id = 6,
+//                      .columns = {{"ROLL_KURZBEZEICHNUNG", 150}, {"ANZAHL", 100, &pieces}},
+//                      .fill = [this](Z_ListItemList &rows) { GetModel().FillKastenProfilItems(rows); },
+//                      .titleKey = "ROLL_KASTENPROFILE",
+//                      .current = [this] { return GetModel().GetKastenProfilNr(); },
+//                      .create = {1873, [this] { return EditProfil(true); }},
+//                      ...});
+//         }
+//         bool ValidateData() override { return GetModel().CheckKurzbez(...); }
+//         bool OnOK() override { return GetModel().Store(); }
+//     };
+//
+//     class Z_Pac_Kasten : public ScreenPac<Z_Pac_Ctrl_Kasten> {
+//         using ScreenPac::ScreenPac;
+//     };
+//
+//     Z_Pac_Kasten dialog{Z_PacRunAsDlg{"ROLL_KASTEN_ANLEGEN"}, &GetPac()};
+//     if (dialog.Start()) ...
+//
+// What happens by itself: the panel's layout, captions, units, validators and tab order; both ways between object and
+// widgets; the list's columns, buttons, context menu, keys, printing and selection; window place and columns by user;
+// read-only dialogs; Del in a pick; the picture of the focused field.
+//
+// Events are the user's: what code selects or fills calls no handler. The event codes and their handlers:
+//     801 OnChanged   5001, 4001 OnSelected   302 OnLeft   12001, 15001 OnPicked   2001 OnPressed   3001 OnActivated
+//     800 OnContextMenu   301 the option sketch()
+//
+// Screens on a screen: the panel has places for them (tabs, split), and the agent makes them in InitSubPacs with
+// AddSubPac<Z_Pac_X>(place, runMode, ...). Messages of the model reach Update(message) of every open view, and a list
+// with that message fills itself.
+//
+// Tests work in the screens as a user does (tests/ScriptedUser.h); with SCREENSHOTS=folder they save pictures of them.
+#pragma once
+
+#include "Z_MessageBox.h"
+#include "Z_Pac_Basis.h"
+#include "module/Z_Resource.h"
+#include "module/Z_UcServer.h"
+
+// Shows a model on a panel.
+template <class M> class ScreenView : public Z_View_Basis {
+public:
+    using Model = M;
+
+    ScreenView(Model &model, const PanelTable &table, const Z_ScreenSettings &settings = {})
+        : Z_View_Basis{model}, model_{model}, table_{table} {
+        SetSettings(settings);
+    }
+    bool LoadPanel(Z_WidgetContainer &panel) override {
+        table_.Build(panel);
+        return true;
+    }
+    Model &GetModel() const { return model_; }
+
+private:
+    Model &model_;
+    const PanelTable &table_;
+};
+
+// Edits one object of the model.
+template <class M, class T> class EditView : public ScreenView<M> {
+public:
+    EditView(M &model, const Panel<T> &table, const Z_ScreenSettings &settings = {})
+        : ScreenView<M>{model, table, settings}, table_{table} {}
+
+    virtual T &GetObject() = 0;
+    void ModelToView() override { table_.Show(GetObject(), this->GetBaseWidget()); }
+    bool ViewToModel() override {
+        table_.Take(GetObject(), this->GetBaseWidget());
+        return true;
+    }
+
+private:
+    const Panel<T> &table_;
+};
+
+template <class U, class V> class ScreenCtrl : public Z_Ctrl_Basis {
+public:
+    using UseCase = U;
+    using View = V;
+
+    ScreenCtrl(UseCase &useCase, View &view, Z_Pac_Basis &pac) : Z_Ctrl_Basis{view, pac}, useCase_{useCase}, view_{view} {}
+    UseCase &GetUseCase() const { return useCase_; }
+    View &GetView() const { return view_; }
+    auto &GetModel() const { return view_.GetModel(); }
+
+private:
+    UseCase &useCase_;
+    View &view_;
+};
+
+// Finds its use case by name and makes view and controller. Further arguments go to both, as far as they take them.
+template <class Ctrl> class ScreenPac : public Z_Pac_Basis {
+public:
+    template <class... Args> ScreenPac(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, const Args &...args) : Z_Pac_Basis{runMode, parent} {
+        auto *const useCase = ::UseCase<typename Ctrl::UseCase>();
+        if (!useCase) {
+            ZGetActiveErrorHandler().AddError(u"%1 is missing."_s.arg(::ClassNameOf<typename Ctrl::UseCase>()));
+            return;
+        }
+        auto view = Make<View>(std::forward_as_tuple(*useCase->GetModel()), args...);
+        view_ = view.get();
+        auto ctrl = Make<Ctrl>(std::forward_as_tuple(*useCase, *view, static_cast<Z_Pac_Basis &>(*this)), args...);
+        SetParts(std::move(view), std::move(ctrl));
+    }
+
+    using View = typename Ctrl::View;
+    View &GetView() const { return *view_; }
+
+private:
+    template <class T, class... Own, class... Args> static std::unique_ptr<T> Make(std::tuple<Own &...> own, const Args &...args) {
+        return std::apply(
+            [&](Own &...parts) {
+                if constexpr (std::constructible_from<T, Own &..., const Args &...>) return std::make_unique<T>(parts..., args...);
+                else return std::make_unique<T>(parts...);
+            },
+            own);
+    }
+
+    View *view_ = nullptr;
+};

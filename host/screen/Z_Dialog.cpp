@@ -1,0 +1,57 @@
+#include "Z_Dialog.h"
+
+#include "Z_Pac_Basis.h"
+#include "module/Z_Resource.h"
+
+#include <QBoxLayout>
+#include <QKeyEvent>
+
+Z_Dialog::Z_Dialog(Z_Pac_Basis &pac) : pac_{pac}, container_{new Z_WidgetContainer} {
+    setWindowTitle(ZGetText(pac.GetRunMode().captionKey));
+    auto *const layout = new QVBoxLayout{this};
+    layout->setSpacing(16);
+    layout->addWidget(container_, 1);
+    auto *const row = new QHBoxLayout;
+    row->addStretch();
+    layout->addLayout(row);
+
+    const auto addButton = [&](int id, const QString &key, void (Z_Dialog::*press)()) {
+        auto *const button = new Z_PushButton;
+        button->setText(ZGetText(key));
+        button->setAutoDefault(false);
+        container_->Add(id, button);
+        row->addWidget(button);
+        connect(button, &QPushButton::clicked, this, press);
+        return button;
+    };
+    if (pac.GetRunMode().kind == Z_PacRunMode::Dialog) {
+        addButton(ok, u"ZST_OK"_s, &Z_Dialog::accept)->setDefault(true);
+        addButton(cancel, u"ZST_ABBRECHEN"_s, &Z_Dialog::reject);
+    } else {
+        addButton(close, u"ZST_SCHLIESSEN"_s, &Z_Dialog::reject)->setDefault(true);
+    }
+}
+
+void Z_Dialog::accept() {
+    if (pac_.GetRunMode().kind != Z_PacRunMode::Dialog || !pac_.Confirm()) return;
+    pac_.SaveUserSettings();
+    QDialog::accept();
+}
+
+void Z_Dialog::reject() {
+    pac_.SaveUserSettings();
+    QDialog::reject();
+}
+
+void Z_Dialog::keyPressEvent(QKeyEvent *event) {
+    const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
+    if (event->key() == Qt::Key_F1) {
+        ZGetActiveCommandManager().Emit(Commands::help, &pac_);
+    } else if (!isEnter) {
+        QDialog::keyPressEvent(event);
+    } else if (auto *const button = dynamic_cast<QPushButton *>(focusWidget()); button && button->isEnabled()) {
+        button->click();
+    } else {
+        ZGetActiveCommandManager().Emit(Commands::takeRow);
+    }
+}

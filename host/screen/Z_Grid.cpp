@@ -1,0 +1,39 @@
+#include "Z_Grid.h"
+
+#include "base/Z_Archive.h"
+
+#include <QHeaderView>
+
+Z_Grid::Z_Grid() {
+    setColumnCount(2);
+    verticalHeader()->hide();
+    horizontalHeader()->setStretchLastSection(true);
+    horizontalHeader()->setHighlightSections(false);
+    setSelectionMode(NoSelection);
+    setEditTriggers(NoEditTriggers);
+    setColumnWidth(0, 220);
+}
+
+void Z_Grid::SetTitles(const QString &entries, const QString &choices) { setHorizontalHeaderLabels({entries, choices}); }
+
+void Z_Grid::AddEntry(const QString &label, const QString &key) {
+    const int row = rowCount();
+    insertRow(row);
+    setItem(row, 0, new QTableWidgetItem{label});
+    setCellWidget(row, 1, new QComboBox);
+    keys_.push_back(key);
+}
+
+void Z_Grid::SetChoices(const QStringList &texts) {
+    for (int entry = 0; entry < rowCount(); ++entry) {
+        GetCombo(entry).clear();
+        GetCombo(entry).addItems(texts);
+    }
+}
+
+void Z_Grid::StoreLayout(Z_Archive &archive) const { archive.StoreInt32(columnWidth(0)); }
+
+void Z_Grid::LoadLayout(Z_Archive &archive) {
+    constexpr int lowest = 20, highest = 2000;
+    if (const int width = archive.LoadInt32(); width >= lowest && width <= highest) setColumnWidth(0, width);
+}

@@ -1,0 +1,297 @@
+#include "Z_ListView.h"
+
+#include "Z_Command.h"
+#include "Z_Picture.h"
+#include "base/Z_Archive.h"
+#include "module/Z_Resource.h"
+
+#include <QAbstractTableModel>
+#include <QContextMenuEvent>
+#include <QHeaderView>
+#include <QKeyEvent>
+#include <QPainter>
+
+#include <numeric>
+
+class Z_ListView::Rows : public QAbstractTableModel {
+public:
+    struct Column {
+        QString title;
+        const Z_NumberFormat *format;
+    };
+
+    Rows(QObject *parent, bool ticks) : QAbstractTableModel{parent}, ticks_{ticks} {}
+
+    int rowCount(const QModelIndex &parent = {}) const override { return parent.isValid() ? 0 : int(items.size()); }
+    int columnCount(const QModelIndex &parent = {}) const override { return parent.isValid() ? 0 : int(columns.size()); }
+
+    QString GetText(const Z_ListItem &item, int column) const {
+        const Z_ListCell &cell = item.GetColumn(column);
+        const auto *const format = columns[size_t(column)].format;
+        return format && cell.GetNumber() ? format->ToString(*cell.GetNumber()) : cell.GetText();
+    }
+
+    QVariant data(const QModelIndex &index, int role) const override {
+        const Z_ListItem &item = items[size_t(index.row())];
+        const int column = index.column();
+        switch (role) {
+        case Qt::DisplayRole: return GetText(item, column);
+        case Qt::TextAlignmentRole: return int(Qt::AlignVCenter) | int(item.GetColumn(column).GetNumber() ? Qt::AlignRight : Qt::AlignLeft);
+        case Qt::CheckStateRole: return ticks_ && column == 0 ? QVariant{item.GetCheck() ? Qt::Checked : Qt::Unchecked} : QVariant{};
+        case Qt::DecorationRole: {
+            const int picture = column == 0 ? item.GetPictureID() : -1;
+            return picture >= 0 && picture < pictures.size() ? QVariant{pictures[picture]} : QVariant{};
+        }
+        default: return {};
+        }
+    }
+
+    bool setData(const QModelIndex &index, const QVariant &value, int role) override {
+        if (role != Qt::CheckStateRole) return false;
+        items[size_t(index.row())].SetCheck(value.toInt() == Qt::Checked);
+        emit dataChanged(index, index, {role});
+        return true;
+    }
+
+    Qt::ItemFlags flags(const QModelIndex &index) const override {
+        const auto base = QAbstractTableModel::flags(index);
+        return ticks_ && !locked && index.column() == 0 ? base | Qt::ItemIsUserCheckable : base;
+    }
+
+    QVariant headerData(int section, Qt::Orientation orientation, int role) const override {
+        if (orientation != Qt::Horizontal || section >= int(columns.size())) return {};
+        if (role == Qt::DisplayRole) return columns[size_t(section)].title;
+        const auto side = columns[size_t(section)].format ? Qt::AlignRight : Qt::AlignLeft;
+        return role == Qt::TextAlignmentRole ? QVariant{int(Qt::AlignVCenter | side)} : QVariant{};
+    }
+
+    void Reset(std::function<void()> change) {
+        beginResetModel();
+        change();
+        endResetModel();
+    }
+
+    // Answers the new place of each row.
+    std::vector<int> Arrange() {
+        std::vector<int> order(items.size()), places(items.size());
+        std::iota(order.begin(), order.end(), 0);
+        if (sortColumn >= 0) {
+            const Z_CellOrder less;
+            const auto isBefore = [&](int a, int b) {
+                const Z_ListCell &left = items[size_t(a)].GetColumn(sortColumn), &right = items[size_t(b)].GetColumn(sortColumn);
+                return ascending ? less(left, right) : less(right, left);
+            };
+            // Most rows come in their order.
+            if (!std::ranges::is_sorted(order, isBefore)) std::ranges::stable_sort(order, isBefore);
+        }
+        std::vector<Z_ListItem> arranged;
+        arranged.reserve(items.size());
+        for (const int place : order) {
+            places[size_t(place)] = int(arranged.size());
+            arranged.push_back(std::move(items[size_t(place)]));
+        }
+        items = std::move(arranged);
+        return places;
+    }
+
+    // Selected rows keep their selection.
+    void sort(int column, Qt::SortOrder direction) override {
+        sortColumn = column < columnCount() ? column : -1;
+        ascending = direction == Qt::AscendingOrder;
+        emit layoutAboutToBeChanged();
+        const std::vector<int> places = Arrange();
+        const QModelIndexList before = persistentIndexList();
+        QModelIndexList after;
+        for (const QModelIndex &index : before) after << this->index(places[size_t(index.row())], index.column());
+        changePersistentIndexList(before, after);
+        emit layoutChanged();
+    }
+
+    std::vector<Z_ListItem> items;
+    std::vector<Column> columns;
+    QList<QIcon> pictures;
+    int sortColumn = -1;
+    bool ascending = true;
+    // The ticks stay as they are.
+    bool locked = false;
+
+private:
+    bool ticks_;
+};
+
+Z_ListView::Z_ListView(bool ticks) : rows_{new Rows{this, ticks}} {
+    setModel(rows_);
+    setRootIsDecorated(false);
+    setUniformRowHeights(true);
+    setAllColumnsShowFocus(true);
+    setAlternatingRowColors(true);
+    setSelectionMode(ExtendedSelection);
+    setVerticalScrollMode(ScrollPerPixel);
+    setEditTriggers(NoEditTriggers);
+    header()->setSortIndicator(-1, Qt::AscendingOrder);
+    header()->setHighlightSections(false);
+    setSortingEnabled(true);
+}
+
+Z_ListView::~Z_ListView() = default;
+
+void Z_ListView::SetReadOnly(bool on) { rows_->locked = on; }
+
+void Z_ListView::RemoveAllColumns() {
+    rows_->Reset([this] { rows_->columns.clear(); });
+    widths_.clear();
+}
+
+void Z_ListView::AddColumn(const QString &title, int width, const Z_NumberFormat *format) {
+    rows_->Reset([&] { rows_->columns.push_back({title, format}); });
+    widths_.push_back(width);
+    for (int i = 0; i < int(widths_.size()); ++i) setColumnWidth(i, widths_[size_t(i)]);
+}
+
+void Z_ListView::SetPictures(const QStringList &keys) {
+    rows_->pictures.clear();
+    for (const QString &key : keys) rows_->pictures << ZGetIcon(key);
+}
+
+void Z_ListView::SetMultiSelection(bool on) { setSelectionMode(on ? ExtendedSelection : SingleSelection); }
+
+void Z_ListView::SetItems(const Z_ListItemList &rows) {
+    rows_->Reset([&] {
+        rows_->items.assign(rows.begin(), rows.end());
+        rows_->Arrange();
+    });
+    scrollToTop();
+}
+
+int Z_ListView::GetItemCount() const { return rows_->rowCount(); }
+
+Z_ListItemList Z_ListView::GetItems() const {
+    Z_ListItemList items;
+    for (const Z_ListItem &item : rows_->items) items.AddTail(std::make_unique<Z_ListItem>(item));
+    return items;
+}
+
+void Z_ListView::SetAllChecks(bool on) {
+    for (Z_ListItem &item : rows_->items) item.SetCheck(on);
+    viewport()->update();
+}
+
+int Z_ListView::GetSelectedCount() const {
+    const auto selection = selectionModel()->selection();
+    return std::accumulate(selection.begin(), selection.end(), 0, [](int sum, const auto &range) { return sum + range.height(); });
+}
+
+Z_ListItemList Z_ListView::GetSelectedItems() const {
+    std::vector<int> places;
+    for (const auto &range : selectionModel()->selection())
+        for (int row = range.top(); row <= range.bottom(); ++row) places.push_back(row);
+    std::ranges::sort(places);
+    Z_ListItemList items;
+    for (const int place : places) items.AddTail(std::make_unique<Z_ListItem>(rows_->items[size_t(place)]));
+    return items;
+}
+
+void Z_ListView::Select(const std::vector<int> &rows) {
+    QItemSelection selection;
+    for (const int row : rows) selection.select(rows_->index(row, 0), rows_->index(row, rows_->columnCount() - 1));
+    selectionModel()->select(selection, QItemSelectionModel::ClearAndSelect);
+    if (rows.empty()) return;
+    selectionModel()->setCurrentIndex(rows_->index(rows.front(), 0), QItemSelectionModel::NoUpdate);
+    scrollTo(rows_->index(rows.front(), 0));
+}
+
+void Z_ListView::SelectItems(const Z_ListItemList &rows) {
+    std::vector<int> places;
+    for (int i = 0; i < GetItemCount(); ++i) {
+        const auto *const own = rows_->items[size_t(i)].GetData();
+        if (std::ranges::any_of(rows, [&](const Z_ListItem &row) { return own && SameItemData(row.GetData(), own); })) places.push_back(i);
+    }
+    Select(places);
+}
+
+void Z_ListView::SelectData(const Z_ListItemData &key) {
+    const auto found = std::ranges::find_if(rows_->items, [&](const Z_ListItem &row) { return SameItemData(row.GetData(), &key); });
+    if (found == rows_->items.end()) Select({});
+    else SelectIndex(int(found - rows_->items.begin()));
+}
+
+void Z_ListView::SelectIndex(int index) {
+    if (index >= 0 && index < GetItemCount()) Select({index});
+}
+
+void Z_ListView::Sort(int column, bool ascending) { sortByColumn(column, ascending ? Qt::AscendingOrder : Qt::DescendingOrder); }
+
+void Z_ListView::StoreLayout(Z_Archive &archive) const {
+    archive.StoreInt32(rows_->columnCount());
+    for (int i = 0; i < rows_->columnCount(); ++i) {
+        archive.StoreInt32(header()->visualIndex(i));
+        archive.StoreInt32(columnWidth(i));
+    }
+}
+
+void Z_ListView::LoadLayout(Z_Archive &archive) {
+    constexpr int lowest = 10, highest = 4000;
+    struct Place {
+        int position, width;
+    };
+    std::vector<Place> places;
+    for (int left = archive.LoadCount(); left > 0 && !archive.HasFailed(); --left) {
+        const int position = archive.LoadInt32();
+        places.push_back({position, archive.LoadInt32()});
+    }
+    if (archive.HasFailed() || int(places.size()) != rows_->columnCount()) return;
+    for (int position = 0; position < int(places.size()); ++position) {
+        const auto column = std::ranges::find(places, position, &Place::position);
+        if (column == places.end()) return;
+        header()->moveSection(header()->visualIndex(int(column - places.begin())), position);
+    }
+    // A hidden column has no width of its own.
+    for (int i = 0; i < int(places.size()); ++i)
+        if (places[size_t(i)].width > 0) setColumnWidth(i, std::clamp(places[size_t(i)].width, lowest, highest));
+}
+
+void Z_ListView::WriteReport(Z_Report &report) const {
+    std::vector<int> columns;
+    for (int position = 0; position < rows_->columnCount(); ++position)
+        if (const int column = header()->logicalIndex(position); !isColumnHidden(column)) columns.push_back(column);
+
+    QStringList cells;
+    for (const int column : columns) cells << rows_->columns[size_t(column)].title;
+    report.AddFormat(Z_ReportEntry::Ueberschrift, true);
+    report.AddRow(cells);
+    report.AddFormat(Z_ReportEntry::Ueberschrift, false);
+    for (const Z_ListItem &item : rows_->items) {
+        cells.clear();
+        for (const int column : columns) cells << rows_->GetText(item, column);
+        report.AddRow(cells);
+    }
+}
+
+QSize Z_ListView::sizeHint() const {
+    constexpr int widest = 900, rowsShown = 8;
+    const int width = std::accumulate(widths_.begin(), widths_.end(), 2 * frameWidth() + 20);
+    return {std::min(width, widest), header()->sizeHint().height() + rowsShown * (fontMetrics().height() + 8)};
+}
+
+void Z_ListView::keyPressEvent(QKeyEvent *event) {
+    const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
+    if (ZEmitForKey(*event, GetPanel()->GetPac())) return;
+    if (isEnter && activated_ && GetSelectedCount() > 0) activated_();
+    else QTreeView::keyPressEvent(event);
+}
+
+void Z_ListView::mouseDoubleClickEvent(QMouseEvent *event) {
+    if (activated_ && indexAt(event->pos()).isValid()) activated_();
+}
+
+void Z_ListView::contextMenuEvent(QContextMenuEvent *event) {
+    if (contextMenu_) contextMenu_(event->globalPos());
+}
+
+void Z_ListView::paintEvent(QPaintEvent *event) {
+    QTreeView::paintEvent(event);
+    if (GetItemCount() > 0) return;
+    QPainter painter{viewport()};
+    painter.setPen(palette().color(QPalette::Disabled, QPalette::Text));
+    painter.drawText(viewport()->rect(), Qt::AlignCenter, ZGetText(u"ZST_LISTE_LEER"_s));
+}

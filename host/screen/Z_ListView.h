@@ -1,0 +1,72 @@
+// A list of rows, as fast with ten thousand as with ten. Numbers sort by their value.
+#pragma once
+
+#include "Z_Widget.h"
+#include "base/Z_Report.h"
+
+#include <QTreeView>
+
+class Z_ListView : public Z_WidgetOf<QTreeView> {
+public:
+    // With check boxes the user ticks rows.
+    explicit Z_ListView(bool ticks = false);
+    ~Z_ListView() override;
+
+    void RemoveAllColumns();
+    // Numbers are shown in the format, which outlives the list.
+    void AddColumn(const QString &title, int width, const Z_NumberFormat *format = nullptr);
+    void ShowColumn(int column, bool on) { setColumnHidden(column, !on); }
+    // The pictures that rows name by their place.
+    void SetPictures(const QStringList &keys);
+    void SetMultiSelection(bool on);
+
+    // Replaces all rows: the list stands at its first one, and nothing is selected.
+    void SetItems(const Z_ListItemList &rows);
+    int GetItemCount() const;
+    // In the order shown, with the user's ticks.
+    Z_ListItemList GetItems() const;
+    void SetAllChecks(bool on);
+
+    // In the order shown.
+    Z_ListItemList GetSelectedItems() const;
+    int GetSelectedCount() const;
+    // Those that are there, by their data; the first of them comes into view.
+    void SelectItems(const Z_ListItemList &rows);
+    void SelectData(const Z_ListItemData &key);
+    void SelectIndex(int index);
+
+    // Stays in force for rows that come later.
+    void Sort(int column, bool ascending = true);
+
+    // Order, widths and sorting; a foreign layout changes nothing.
+    void StoreLayout(Z_Archive &archive) const;
+    void LoadLayout(Z_Archive &archive);
+
+    // A title row and the rows as they stand.
+    void WriteReport(Z_Report &report) const;
+
+    // Double click or Enter on a row.
+    void OnActivated(Z_Handler handler) { activated_ = std::move(handler); }
+    // Where a context menu is wanted.
+    void OnContextMenu(std::function<void(const QPoint &)> handler) { contextMenu_ = std::move(handler); }
+
+    // Can still be selected and sorted.
+    void SetReadOnly(bool on) override;
+
+    QSize sizeHint() const override;
+
+protected:
+    void keyPressEvent(QKeyEvent *event) override;
+    void mouseDoubleClickEvent(QMouseEvent *event) override;
+    void contextMenuEvent(QContextMenuEvent *event) override;
+    void paintEvent(QPaintEvent *event) override;
+
+private:
+    class Rows;
+    void Select(const std::vector<int> &rows);
+
+    Rows *rows_;
+    std::vector<int> widths_;
+    Z_Handler activated_;
+    std::function<void(const QPoint &)> contextMenu_;
+};

@@ -1,0 +1,87 @@
+#include "Z_MainPanel.h"
+
+#include "Z_Pac_Basis.h"
+#include "module/Z_Resource.h"
+
+#include <QApplication>
+#include <QCloseEvent>
+#include <QKeyEvent>
+#include <QMenuBar>
+#include <QScreen>
+#include <QStatusBar>
+#include <QToolBar>
+
+namespace {
+Z_MainPanel *mainPanel = nullptr;
+}
+
+Z_MainPanel *ZGetMainPanel() { return mainPanel; }
+
+Z_MainPanel::Z_MainPanel(Z_Pac_Basis &pac) : pac_{pac}, container_{new Z_WidgetContainer} {
+    mainPanel = this;
+    setCentralWidget(container_);
+    container_->setContentsMargins(8, 4, 8, 4);
+    statusBar();
+    resize(1180, 720);
+}
+
+Z_MainPanel::~Z_MainPanel() { mainPanel = nullptr; }
+
+void Z_MainPanel::SetMenuBar(const std::vector<Menu> &menus) {
+    for (const Menu &menu : menus) {
+        auto *const entries = menuBar()->addMenu(ZGetText(QString::fromLatin1(menu.captionKey)));
+        for (const int command : menu.commands) {
+            if (command == 0) entries->addSeparator();
+            else if (auto *const action = ZGetActiveCommandManager().CreateAction(command, entries)) entries->addAction(action);
+        }
+    }
+}
+
+void Z_MainPanel::SetToolBar(const QString &title, const std::vector<int> &commands) {
+    auto *const bar = addToolBar(title);
+    bar->setObjectName(u"toolbar"_s);
+    bar->setMovable(false);
+    bar->setToolButtonStyle(Qt::ToolButtonTextBesideIcon);
+    bar->setIconSize({18, 18});
+    for (const int command : commands)
+        if (auto *const action = ZGetActiveCommandManager().CreateAction(command, bar)) bar->addAction(action);
+}
+
+void Z_MainPanel::SetRect(const QRect &rect) { ZSetVisibleRect(*this, rect); }
+
+void Z_MainPanel::ShowPanel(int id, bool on) {
+    if (auto *const panel = container_->GetPanel(id)) panel->setVisible(on);
+}
+
+void Z_MainPanel::Close() {
+    QMetaObject::invokeMethod(
+        qApp,
+        [] {
+            if (auto *const dialog = QApplication::activeModalWidget()) dialog->close();
+            else if (mainPanel) mainPanel->close();
+        },
+        Qt::QueuedConnection);
+}
+
+void Z_MainPanel::closeEvent(QCloseEvent *event) {
+    if (!pac_.MayClose()) return event->ignore();
+    pac_.SaveUserSettings();
+    event->accept();
+}
+
+void Z_MainPanel::keyPressEvent(QKeyEvent *event) {
+    if (event->key() == Qt::Key_F1) ZGetActiveCommandManager().Emit(Commands::help);
+    else QMainWindow::keyPressEvent(event);
+}
+
+void ZSetVisibleRect(QWidget &window, const QRect &rect) {
+    constexpr int smallest = 200;
+    if (rect.width() < smallest || rect.height() < smallest) return;
+    const auto screens = QGuiApplication::screens();
+    const auto found = std::ranges::find_if(screens, [&](const QScreen *screen) { return screen->geometry().contains(rect.center()); });
+    const QRect area = (found == screens.end() ? QGuiApplication::primaryScreen() : *found)->availableGeometry();
+    QRect place{rect.topLeft(), rect.size().boundedTo(area.size())};
+    place.moveLeft(std::clamp(place.left(), area.left(), area.right() - place.width() + 1));
+    place.moveTop(std::clamp(place.top(), area.top(), area.bottom() - place.height() + 1));
+    window.setGeometry(place);
+}

@@ -1,0 +1,167 @@
+#include "Z_MessageBox.h"
+
+#include "Z_UserScript.h"
+#include "module/Z_Resource.h"
+
+#include <QApplication>
+#include <QBoxLayout>
+#include <QColorDialog>
+#include <QDialog>
+#include <QDialogButtonBox>
+#include <QFileDialog>
+#include <QLabel>
+#include <QMessageBox>
+#include <QPrintDialog>
+#include <QPrinter>
+#include <QPushButton>
+#include <QTextBrowser>
+#include <QThread>
+
+namespace {
+
+Z_UserScript *script = nullptr;
+
+// A user sits before a display.
+bool HasUser() {
+    static const QStringList withoutDisplay{u"offscreen"_s, u"minimal"_s};
+    return ZHasScreen() && !withoutDisplay.contains(QGuiApplication::platformName());
+}
+
+// The script's answer, or the user's, or nothing.
+QVariant Ask(const QString &title, const QString &text, const std::function<QVariant()> &ask) {
+    QVariant answer;
+    if (!ZHasScreen()) return answer;
+    ZOnScreenThread([&] {
+        if (script) answer = script->Answer(title, text);
+        else if (HasUser()) answer = ask();
+    });
+    return answer;
+}
+
+QWidget *TopWindow() { return QApplication::activeModalWidget() ? QApplication::activeModalWidget() : QApplication::activeWindow(); }
+
+// A window with a text that can be read, copied and printed.
+void ShowText(const QString &title, const QString &html) {
+    if (!ZHasScreen()) return;
+    ZOnScreenThread([&] {
+        QDialog dialog{TopWindow()};
+        dialog.setWindowTitle(title);
+        dialog.resize(760, 560);
+        auto *const text = new QTextBrowser;
+        text->setHtml(html);
+        auto *const buttons = new QDialogButtonBox;
+        auto *const print = buttons->addButton(ZGetText(u"ZST_DRUCKEN"_s), QDialogButtonBox::ActionRole);
+        print->setAutoDefault(false);
+        buttons->addButton(ZGetText(u"ZST_SCHLIESSEN"_s), QDialogButtonBox::RejectRole)->setDefault(true);
+        QObject::connect(buttons, &QDialogButtonBox::rejected, &dialog, &QDialog::reject);
+        QObject::connect(print, &QPushButton::clicked, &dialog, [&] {
+            QPrinter printer{QPrinter::HighResolution};
+            printer.setDocName(title);
+            if (QPrintDialog{&printer, &dialog}.exec() == QDialog::Accepted) text->print(&printer);
+        });
+        auto *const layout = new QVBoxLayout{&dialog};
+        layout->addWidget(text);
+        layout->addWidget(buttons);
+        ZRunModal(dialog);
+    });
+}
+
+// "Text files (*.txt)", as Qt's dialog reads it.
+QString FilterText(const Z_FileFilterItem &filter) {
+    QStringList patterns;
+    for (const QString &pattern : filter.patterns) patterns << (pattern.startsWith(u'.') ? u'*' + pattern : pattern);
+    return u"%1 (%2)"_s.arg(filter.text, patterns.join(u' '));
+}
+
+} // namespace
+
+void Z_UserScript::Install(Z_UserScript *installed) { script = installed; }
+Z_UserScript *Z_UserScript::Get() { return script; }
+
+bool ZHasScreen() { return qobject_cast<QApplication *>(QCoreApplication::instance()) != nullptr; }
+
+void ZOnScreenThread(const std::function<void()> &action) {
+    if (QThread::currentThread() == qApp->thread()) action();
+    else QMetaObject::invokeMethod(qApp, action, Qt::BlockingQueuedConnection);
+}
+
+bool ZRunModal(QDialog &dialog) {
+    if (script) {
+        dialog.setModal(true);
+        dialog.show();
+        while (dialog.isVisible()) {
+            QCoreApplication::processEvents();
+            if (dialog.isVisible() && !script->Use(dialog)) dialog.reject();
+        }
+        return dialog.result() == QDialog::Accepted;
+    }
+    return HasUser() && dialog.exec() == QDialog::Accepted;
+}
+
+int Z_MessageBox::RunModal() const {
+    const QVariant answer = Ask(caption_, text_, [this]() -> QVariant {
+        const auto icon = icon_ == Question ? QMessageBox::Question : icon_ == Failure ? QMessageBox::Critical : QMessageBox::Information;
+        QMessageBox box{icon, caption_, text_, QMessageBox::NoButton, TopWindow()};
+        box.setTextFormat(Qt::PlainText);
+        const auto add = [&](const QString &key, QMessageBox::ButtonRole role) { return box.addButton(ZGetText(key), role); };
+        if (buttons_ == Ok) return add(u"ZST_OK"_s, QMessageBox::AcceptRole), box.exec(), QVariant{};
+        const auto *const yes = add(u"ZST_JA"_s, QMessageBox::YesRole);
+        auto *const no = add(u"ZST_NEIN"_s, QMessageBox::NoRole);
+        // The close box counts as cancelled, with or without a button of its own.
+        if (buttons_ == YesNoCancel) box.setEscapeButton(add(u"ZST_ABBRECHEN"_s, QMessageBox::RejectRole));
+        else box.setEscapeButton(no);
+        box.exec();
+        return box.clickedButton() == yes ? Yes : box.clickedButton() == no ? No : Cancelled;
+    });
+    return answer.isValid() ? answer.toInt() : int(Cancelled);
+}
+
+bool ZAsk(const QString &textKey, const QString &captionKey) {
+    return Z_MessageBox{ZGetText(textKey), ZGetText(captionKey), Z_MessageBox::Question, Z_MessageBox::YesNo}.RunModal() == Z_MessageBox::Yes;
+}
+
+void ZRefuse(const QString &textKey, const QString &captionKey) {
+    Z_MessageBox{ZGetText(textKey), ZGetText(captionKey), Z_MessageBox::Notice, Z_MessageBox::Ok}.RunModal();
+}
+
+void Z_DetailMessageBox::RunModal() const { ShowText(title_, report_.ToHtml()); }
+
+void Z_ReportViewer::ViewReport(const Z_Report &report, const QString &title) {
+    ShowText(title, u"<h2>%1</h2>"_s.arg(title.toHtmlEscaped()) + report.ToHtml());
+}
+
+QString Z_FileDialog::GetSaveFileName(const QString &start, const Z_FileFilterItem &filter, const QString &title) {
+    return Ask(title, start, [&] { return QFileDialog::getSaveFileName(TopWindow(), title, start, FilterText(filter)); }).toString();
+}
+
+QString Z_FileDialog::GetOpenFileName(const QString &start, const Z_FileFilterItem &filter, const QString &title) {
+    return Ask(title, start, [&] { return QFileDialog::getOpenFileName(TopWindow(), title, start, FilterText(filter)); }).toString();
+}
+
+QString Z_FileDialog::GetExistingDirectory(const QString &start, const QString &title) {
+    return Ask(title, start, [&] { return QFileDialog::getExistingDirectory(TopWindow(), title, start); }).toString();
+}
+
+bool Z_ColorDialog::ChooseColor(QColor &colour) {
+    const QColor chosen = Ask({}, colour.name(), [&] { return QColorDialog::getColor(colour, TopWindow()); }).value<QColor>();
+    if (chosen.isValid()) colour = chosen;
+    return chosen.isValid();
+}
+
+void Z_ScreenErrorHandler::AddLine(Kind kind, const QString &text) {
+    if (kind != Kind::Error || text.isEmpty()) return;
+    const std::lock_guard lock{mutex_};
+    errors_ << text;
+    // What follows at once comes into the same window.
+    if (errors_.size() == 1) QMetaObject::invokeMethod(qApp, [this] { Show(); }, Qt::QueuedConnection);
+}
+
+void Z_ScreenErrorHandler::Show() {
+    QStringList errors;
+    {
+        const std::lock_guard lock{mutex_};
+        errors.swap(errors_);
+    }
+    errors.removeDuplicates();
+    Z_MessageBox{errors.join(u"\n"_s), ZGetText(u"ZST_FEHLER"_s), Z_MessageBox::Failure, Z_MessageBox::Ok}.RunModal();
+}

@@ -1,0 +1,82 @@
+// Questions and ready-made dialogs. They can be asked for on every thread: the screen thread shows them while the asker
+// waits. Where nobody can answer, the answer is cancel.
+//
+//     if (!ZAsk("ROLL_QST_DELETE_SYSTEME", "ROLL_ROLLLADENSYSTEME")) return;
+#pragma once
+
+#include "Z_ListItem.h"
+#include "base/Z_Error.h"
+#include "base/Z_Report.h"
+
+class QColor;
+
+class Z_MessageBox {
+public:
+    enum AT_Icon { Notice = 1, Question = 2, Failure = 3 };
+    enum AT_DisplayButtons { Ok = 0, YesNo = 2, YesNoCancel = 3 };
+    enum Answer { Cancelled = 1, Yes = 2, No = 3 };
+
+    Z_MessageBox(QString text, QString caption, int icon, int buttons)
+        : text_{std::move(text)}, caption_{std::move(caption)}, icon_{icon}, buttons_{buttons} {}
+    int RunModal() const;
+
+private:
+    QString text_, caption_;
+    int icon_, buttons_;
+};
+
+// A question by its keys; true for yes.
+bool ZAsk(const QString &textKey, const QString &captionKey);
+// Tells what is wrong with an entry, by its keys.
+void ZRefuse(const QString &textKey, const QString &captionKey);
+
+// A long text below a short one, as where-used lists need it.
+class Z_DetailMessageBox {
+public:
+    explicit Z_DetailMessageBox(QString title) : title_{std::move(title)} {}
+    void SetReport(const Z_Report &report) { report_ = report; }
+    void RunModal() const;
+
+private:
+    QString title_;
+    Z_Report report_;
+};
+
+class Z_ReportViewer {
+public:
+    // Shows a report, which can be printed there.
+    static void ViewReport(const Z_Report &report, const QString &title);
+};
+
+// A kind of files: its text, and extensions (".txt") or whole names.
+struct Z_FileFilterItem {
+    QString text;
+    QStringList patterns;
+};
+
+class Z_FileDialog {
+public:
+    // Empty when cancelled.
+    static QString GetSaveFileName(const QString &start, const Z_FileFilterItem &filter, const QString &title = {});
+    static QString GetOpenFileName(const QString &start, const Z_FileFilterItem &filter, const QString &title = {});
+    static QString GetExistingDirectory(const QString &start, const QString &title = {});
+};
+
+class Z_ColorDialog {
+public:
+    static bool ChooseColor(QColor &colour);
+};
+
+// Shows reported errors: all that come together in one window. Lives as long as the application.
+class Z_ScreenErrorHandler : public IErrorHandler {
+public:
+    Z_ScreenErrorHandler() { ZSetProcessErrorHandler(this); }
+    ~Z_ScreenErrorHandler() override { ZSetProcessErrorHandler(nullptr); }
+    void AddLine(Kind kind, const QString &text) override;
+
+private:
+    void Show();
+
+    std::mutex mutex_;
+    QStringList errors_;
+};

@@ -1,0 +1,180 @@
+#include "Z_Pac_Basis.h"
+
+#include "Z_Dialog.h"
+#include "Z_MainPanel.h"
+#include "Z_MessageBox.h"
+#include "Z_UserScript.h"
+
+namespace {
+Z_Pac_Basis *mainPac = nullptr;
+}
+
+Z_Pac_Basis::Z_Pac_Basis(Z_PacRunMode runMode, Z_Pac_Basis *parent) : runMode_{std::move(runMode)}, parent_{parent} {
+    if (!parent && runMode_.kind == Z_PacRunMode::Main) mainPac = this;
+}
+
+Z_Pac_Basis::~Z_Pac_Basis() {
+    // Widgets call their screens: they go first.
+    if (window_) ZOnScreenThread([this] { window_.reset(); });
+    parts_.clear();
+    if (mainPac == this) mainPac = nullptr;
+}
+
+Z_Pac_Basis *Z_Pac_Basis::GetMainPac() { return mainPac; }
+
+void Z_Pac_Basis::SetParts(std::unique_ptr<Z_View_Basis> view, std::unique_ptr<Z_Ctrl_Basis> ctrl) {
+    view_ = std::move(view);
+    ctrl_ = std::move(ctrl);
+}
+
+bool Z_Pac_Basis::IsReadOnly() const {
+    if (runMode_.kind == Z_PacRunMode::Page || runMode_.kind == Z_PacRunMode::Part) return parent_ && parent_->IsReadOnly();
+    return runMode_.kind == Z_PacRunMode::ReadOnlyDialog;
+}
+
+bool Z_Pac_Basis::Start() {
+    if (!ZHasScreen() || !view_) return false;
+    bool started = false;
+    ZOnScreenThread([&] { started = runMode_.kind >= Z_PacRunMode::Dialog ? RunDialog() : RunMainWindow(); });
+    return started;
+}
+
+bool Z_Pac_Basis::RunMainWindow() {
+    auto window = std::make_unique<Z_MainPanel>(*this);
+    Z_MainPanel &panel = *window;
+    window_ = std::move(window);
+    if (!Open(panel.GetContainer())) return false;
+    panel.show();
+    return true;
+}
+
+bool Z_Pac_Basis::RunDialog() {
+    auto window = std::make_unique<Z_Dialog>(*this);
+    Z_Dialog &dialog = *window;
+    window_ = std::move(window);
+    return Open(dialog.GetContainer()) && ZRunModal(dialog);
+}
+
+bool Z_Pac_Basis::Open(Z_WidgetContainer &panel) {
+    if (!view_) return false;
+    panel.SetPac(this);
+    view_->panel_ = &panel;
+    if (!view_->LoadPanel(panel)) return false;
+    view_->InitWidgets();
+    ctrl_->InitLists();
+    view_->RegisterEvents();
+    InitSubPacs();
+    for (const SubPac &part : parts_) {
+        auto *const place = panel.GetPanel(part.panel);
+        if (!place || !part.pac->Open(*place)) return false;
+    }
+    view_->LoadUserSettings();
+    view_->Update(IMvcMsg{});
+    view_->ModelToView();
+    for (const Z_ScreenList &list : ctrl_->lists_)
+        if (list.message.isEmpty()) ctrl_->Fill(list);
+    if (IsReadOnly())
+        for (Z_Widget *const widget : panel.GetOrder())
+            if (widget->GetId() < Z_Dialog::ok) widget->SetReadOnly(true);
+    WatchPages();
+    // Pages that are not on top leave the focus to the one that is.
+    if (panel.isVisibleTo(panel.window())) view_->InitFocus();
+    ctrl_->DoAfterStart();
+    return true;
+}
+
+bool Z_Pac_Basis::IsPageOn(const SubPac &part) const {
+    const auto *const place = view_->GetBaseWidget().GetPanel(part.panel);
+    for (const QWidget *parent = place; parent; parent = parent->parentWidget())
+        if (const auto *const tabs = dynamic_cast<const QTabWidget *>(parent)) return tabs->isTabVisible(tabs->indexOf(place));
+    return true;
+}
+
+std::vector<Z_Pac_Basis *> Z_Pac_Basis::GetConfirming() {
+    std::vector<Z_Pac_Basis *> screens;
+    for (const SubPac &part : parts_)
+        if (part.pac->runMode_.kind == Z_PacRunMode::Page && IsPageOn(part)) screens.push_back(part.pac.get());
+    screens.push_back(this);
+    return screens;
+}
+
+bool Z_Pac_Basis::Confirm() {
+    const auto screens = GetConfirming();
+    const auto all = [&](auto step) {
+        const auto refusing = std::ranges::find_if_not(screens, step);
+        if (refusing != screens.end()) ShowPage(**refusing);
+        return refusing == screens.end();
+    };
+    return all([](Z_Pac_Basis *pac) { return pac->view_->ViewToModel(); }) &&
+           all([](Z_Pac_Basis *pac) { return pac->ctrl_->ValidateData(); }) && all([](Z_Pac_Basis *pac) { return pac->IsComplete(); }) &&
+           all([](Z_Pac_Basis *pac) { return pac->ctrl_->OnOK(); });
+}
+
+void Z_Pac_Basis::ShowPage(Z_Pac_Basis &page) {
+    QWidget &place = page.view_->GetBaseWidget();
+    for (QWidget *parent = place.parentWidget(); parent; parent = parent->parentWidget())
+        if (auto *const tabs = dynamic_cast<Z_TabContainer *>(parent)) return tabs->SetCurrentPage(tabs->indexOf(&place) + 1);
+}
+
+void Z_Pac_Basis::WatchPages() {
+    for (Z_Widget *const widget : view_->GetBaseWidget().GetOrder()) {
+        auto *const tabs = dynamic_cast<Z_TabContainer *>(widget);
+        if (tabs) tabs->OnLeaving([](QWidget &page) {
+            Z_Pac_Basis *const pac = dynamic_cast<Z_WidgetContainer &>(page).GetPac();
+            return !pac || pac->IsReadOnly() || pac->view_->ViewToModel();
+        });
+    }
+}
+
+bool Z_Pac_Basis::IsComplete() {
+    for (Z_Widget *const widget : view_->GetBaseWidget().GetOrder()) {
+        auto *const edit = dynamic_cast<Z_Edit *>(widget);
+        if (!edit || edit->IsComplete()) continue;
+        ZRefuse(u"ZST_MSG_EINGABE_UNVOLLSTAENDIG"_s, runMode_.captionKey);
+        edit->SetFocus();
+        edit->selectAll();
+        return false;
+    }
+    return true;
+}
+
+bool Z_Pac_Basis::PressOK() {
+    auto *const dialog = dynamic_cast<Z_Dialog *>(window_.get());
+    if (dialog) dialog->accept();
+    return dialog;
+}
+
+bool Z_Pac_Basis::MayClose() { return ctrl_->DoBeforeStop(); }
+
+void Z_Pac_Basis::SaveUserSettings() {
+    for (const SubPac &part : parts_) part.pac->SaveUserSettings();
+    view_->SaveUserSettings();
+}
+
+void Z_Pac_Basis::ForEachInWindow(const std::function<void(Z_Pac_Basis &)> &visit) {
+    if (!view_ || !view_->panel_ || !view_->panel_->isVisible()) return;
+    visit(*this);
+    for (const SubPac &part : parts_) part.pac->ForEachInWindow(visit);
+}
+
+bool Z_Pac_Basis::Allows(int command) const {
+    constexpr int looking[]{1202, 1871, 1874, 1877, 1879, Commands::edit, Commands::print, Commands::help, Commands::closeWindow};
+    return !IsReadOnly() || std::ranges::find(looking, command) != std::end(looking);
+}
+
+std::optional<bool> Z_Pac_Basis::UpdateCommand(int id) {
+    if (const auto enabled = ctrl_->UpdateCommand(id)) return *enabled && Allows(id);
+    if (id != Commands::emptyPick) return {};
+    const auto *const pick = dynamic_cast<Z_ChooseButton *>(Z_WidgetContainer::GetWidgetWithFocusFromFocusManager());
+    if (!pick || pick->GetPanel() != view_->panel_) return {};
+    return pick->isEnabled() && !pick->IsReadOnly();
+}
+
+bool Z_Pac_Basis::OnCommand(int id) {
+    if (!Allows(id)) return false;
+    if (id == Commands::closeWindow) return Z_MainPanel::Close(), true;
+    if (ctrl_->RunCommand(id)) return true;
+    if (id != Commands::emptyPick) return false;
+    dynamic_cast<Z_ChooseButton &>(*Z_WidgetContainer::GetWidgetWithFocusFromFocusManager()).Empty();
+    return true;
+}

@@ -1,0 +1,119 @@
+#include "Z_PrintTextEdit.h"
+
+#include "Z_Picture.h"
+#include "module/Z_LanguageSettings.h"
+
+#include <QBoxLayout>
+#include <QTabBar>
+#include <QTextBlock>
+#include <QTextEdit>
+#include <QToolButton>
+
+namespace {
+
+// The text with its bold, italic and underlined parts; empty when it has none.
+QString GetMarkup(const QTextDocument &document) {
+    QStringList lines;
+    bool formatted = false;
+    for (QTextBlock block = document.begin(); block.isValid(); block = block.next()) {
+        QString line;
+        for (auto part = block.begin(); !part.atEnd(); ++part) {
+            const QTextCharFormat format = part.fragment().charFormat();
+            QString text = part.fragment().text().toHtmlEscaped();
+            const auto wrap = [&](bool on, const QString &tag) {
+                if (on) text = u"<%1>%2</%1>"_s.arg(tag, text);
+                formatted = formatted || on;
+            };
+            wrap(format.fontWeight() > QFont::Normal, u"b"_s);
+            wrap(format.fontItalic(), u"i"_s);
+            wrap(format.fontUnderline(), u"u"_s);
+            line += text;
+        }
+        lines << line;
+    }
+    return formatted ? lines.join(u"<br>"_s) : QString{};
+}
+
+} // namespace
+
+Z_PrintTextEdit::Z_PrintTextEdit()
+    : languages_{Z_MultilanguageRTF::EnumAvailableLanguageCodes()}, tabs_{new QTabBar}, buttons_{new QWidget}, edit_{new QTextEdit} {
+    tabs_->setDrawBase(false);
+    tabs_->setFocusPolicy(Qt::NoFocus);
+    for (const QString &name : Z_MultilanguageRTF::EnumAvailableLanguageNames()) tabs_->addTab(name);
+    tabs_->setVisible(tabs_->count() > 1);
+    edit_->setAcceptRichText(false);
+    edit_->setTabChangesFocus(true);
+    setFocusProxy(edit_);
+
+    auto *const format = new QHBoxLayout{buttons_};
+    format->setContentsMargins({});
+    format->setSpacing(2);
+    AddFormatButton(u"BOLD"_s, QKeySequence::Bold, [](QTextEdit &edit, bool on) { edit.setFontWeight(on ? QFont::Bold : QFont::Normal); });
+    AddFormatButton(u"ITALIC"_s, QKeySequence::Italic, [](QTextEdit &edit, bool on) { edit.setFontItalic(on); });
+    AddFormatButton(u"UNDERLINE"_s, QKeySequence::Underline, [](QTextEdit &edit, bool on) { edit.setFontUnderline(on); });
+
+    auto *const top = new QHBoxLayout;
+    top->addWidget(tabs_);
+    top->addStretch();
+    top->addWidget(buttons_);
+    auto *const layout = new QVBoxLayout{this};
+    layout->setContentsMargins({});
+    layout->setSpacing(2);
+    layout->addLayout(top);
+    layout->addWidget(edit_);
+    edit_->setMinimumSize(240, 56);
+    setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Expanding);
+
+    connect(tabs_, &QTabBar::currentChanged, this, [this](int language) {
+        value_ = GetValue();
+        shown_ = language;
+        ShowLanguage();
+    });
+}
+
+void Z_PrintTextEdit::AddFormatButton(const QString &picture, const QKeySequence &key, void (*toggle)(QTextEdit &, bool)) {
+    auto *const button = new QToolButton;
+    button->setIcon(ZGetIcon(picture));
+    button->setAutoRaise(true);
+    button->setCheckable(true);
+    button->setFocusPolicy(Qt::NoFocus);
+    button->setShortcut(key);
+    buttons_->layout()->addWidget(button);
+    connect(button, &QToolButton::clicked, edit_, [this, toggle](bool on) { toggle(*edit_, on); });
+    connect(edit_, &QTextEdit::currentCharFormatChanged, button, [button, picture](const QTextCharFormat &format) {
+        button->setChecked(picture == u"BOLD"     ? format.fontWeight() > QFont::Normal
+                           : picture == u"ITALIC" ? format.fontItalic()
+                                                  : format.fontUnderline());
+    });
+}
+
+QString Z_PrintTextEdit::GetLanguage() const { return languages_.value(shown_); }
+
+void Z_PrintTextEdit::ShowLanguage() {
+    QString text = value_.GetText(GetLanguage()), markup;
+    for (const auto &entry : value_.GetEntries())
+        if (EqualNoCase(entry.language, GetLanguage())) markup = entry.markup;
+    if (markup.isEmpty()) edit_->setPlainText(text);
+    else edit_->setHtml(markup);
+    edit_->document()->setModified(false);
+}
+
+void Z_PrintTextEdit::SetValue(const Z_MultiLanguageText &value) {
+    value_ = value;
+    ShowLanguage();
+}
+
+Z_MultiLanguageText Z_PrintTextEdit::GetValue() const {
+    Z_MultiLanguageText value = value_;
+    if (edit_->document()->isModified()) value.SetEntry({GetLanguage(), edit_->toPlainText(), GetMarkup(*edit_->document())});
+    return value;
+}
+
+void Z_PrintTextEdit::SetReadOnly(bool on) {
+    edit_->setReadOnly(on);
+    QPalette colours = palette();
+    colours.setColor(QPalette::Base, colours.color(on ? QPalette::Window : QPalette::Base));
+    edit_->setPalette(colours);
+    buttons_->setVisible(!on);
+}

@@ -1,0 +1,32 @@
+// Edits a print text in all languages that are offered: plain text, which may be bold, italic and underlined.
+#pragma once
+
+#include "Z_Widget.h"
+#include "base/Z_MultiLanguageText.h"
+
+class QTabBar;
+class QTextEdit;
+
+class Z_PrintTextEdit : public Z_WidgetOf<QWidget> {
+public:
+    Z_PrintTextEdit();
+
+    void SetValue(const Z_MultiLanguageText &value);
+    // Languages that nobody touched come back as they were, also those that are not offered.
+    Z_MultiLanguageText GetValue() const;
+    void SetReadOnly(bool on) override;
+
+    QSize sizeHint() const override { return {300, 120}; }
+
+private:
+    QString GetLanguage() const;
+    void ShowLanguage();
+    void AddFormatButton(const QString &picture, const QKeySequence &key, void (*toggle)(QTextEdit &edit, bool on));
+
+    QStringList languages_;
+    QTabBar *tabs_;
+    QWidget *buttons_;
+    QTextEdit *edit_;
+    Z_MultiLanguageText value_;
+    int shown_ = 0;
+};

@@ -1,0 +1,51 @@
+#include "Z_Screens.h"
+
+#include "InputDialogs.h"
+#include "module/Z_NeighbourStandIns.h"
+
+#include <QApplication>
+#include <QPalette>
+#include <QStyleFactory>
+
+namespace {
+
+constexpr auto styleSheet = R"(
+    QLabel#heading { font-weight: bold; color: #2b5a8c; border-bottom: 1px solid #cfd7df; padding-bottom: 3px; }
+    QLabel#title { font-weight: bold; font-size: 13pt; color: #2b5a8c; padding: 2px 0 4px 0; }
+    QLabel#unit { color: #66727f; }
+    QTreeView { border: 1px solid #c3ccd5; }
+    QTreeView::item { min-height: 22px; }
+    QHeaderView::section { background: #e9edf1; border: none; border-right: 1px solid #cfd7df; border-bottom: 1px solid #c3ccd5; padding: 5px 6px; }
+    QToolBar { border: none; border-bottom: 1px solid #cfd7df; spacing: 4px; padding: 3px; }
+    QSplitter::handle { background: #e2e7ec; }
+)";
+
+void SetStyle() {
+    QApplication::setStyle(QStyleFactory::create(u"Fusion"_qs));
+
+    QPalette palette;
+    const QColor text{0x1f2a36}, faint{0x98a3ae};
+    palette.setColor(QPalette::Window, 0xf4f6f8);
+    palette.setColor(QPalette::WindowText, text);
+    palette.setColor(QPalette::Base, Qt::white);
+    palette.setColor(QPalette::AlternateBase, 0xf7f9fb);
+    palette.setColor(QPalette::Text, text);
+    palette.setColor(QPalette::Button, 0xf0f3f6);
+    palette.setColor(QPalette::ButtonText, text);
+    palette.setColor(QPalette::Highlight, 0x2f6fb2);
+    palette.setColor(QPalette::HighlightedText, Qt::white);
+    palette.setColor(QPalette::PlaceholderText, faint);
+    for (const auto role : {QPalette::WindowText, QPalette::Text, QPalette::ButtonText}) palette.setColor(QPalette::Disabled, role, faint);
+    palette.setColor(QPalette::Disabled, QPalette::Base, 0xf4f6f8);
+    QApplication::setPalette(palette);
+    qApp->setStyleSheet(QString::fromLatin1(styleSheet));
+}
+
+} // namespace
+
+Z_Screens::Z_Screens() {
+    SetStyle();
+    ZSetRowChooser(&ZChooseRow);
+}
+
+Z_Screens::~Z_Screens() { ZSetRowChooser({}); }

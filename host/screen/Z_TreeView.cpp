@@ -1,0 +1,108 @@
+#include "Z_TreeView.h"
+
+#include "Z_Command.h"
+#include "Z_Picture.h"
+
+#include <QContextMenuEvent>
+#include <QHeaderView>
+
+class Z_TreeView::Node : public QTreeWidgetItem {
+public:
+    explicit Node(Z_ItemDataPtr own) : data{std::move(own)} {}
+
+    Z_TreeItem ToItem() const {
+        Z_TreeItem item{text(0), data};
+        item.SetCheck(checkState(0) == Qt::Checked);
+        for (int i = 0; i < childCount(); ++i) item.AddChild(static_cast<const Node *>(child(i))->ToItem());
+        return item;
+    }
+
+    const Z_ItemDataPtr data;
+};
+
+Z_TreeView::Z_TreeView(bool ticks) : ticks_{ticks} {
+    setHeaderHidden(true);
+    setUniformRowHeights(true);
+    connect(this, &QTreeWidget::currentItemChanged, this, [this] {
+        if (selected_) selected_();
+    });
+}
+
+void Z_TreeView::SetPictures(const QStringList &keys) { pictures_ = keys; }
+
+void Z_TreeView::RemoveAll() {
+    const QSignalBlocker byCode{this};
+    clear();
+}
+
+void Z_TreeView::Insert(const Z_TreeItem &item, QTreeWidgetItem *parent) {
+    auto *const node = new Node{item.ShareData()};
+    node->setText(0, item.GetText());
+    if (ticks_) node->setCheckState(0, item.GetCheck() ? Qt::Checked : Qt::Unchecked);
+    if (item.IsBold()) {
+        QFont bold = font();
+        bold.setBold(true);
+        node->setFont(0, bold);
+    }
+    if (item.GetPictureID() >= 0 && item.GetPictureID() < pictures_.size())
+        node->setIcon(0, ZGetIcon(pictures_[item.GetPictureID()], pictures_.value(item.GetPictureIDForSelected())));
+    parent->addChild(node);
+    for (const Z_TreeItem &child : item.GetChildren()) Insert(child, node);
+}
+
+void Z_TreeView::InsertItem(const Z_TreeItem &item, const Z_ListItemData *parent) {
+    const QSignalBlocker byCode{this};
+    QTreeWidgetItem *const place = parent ? Find(*parent) : nullptr;
+    Insert(item, place ? place : invisibleRootItem());
+}
+
+void Z_TreeView::RemoveItem(const Z_ListItemData &key) {
+    const QSignalBlocker byCode{this};
+    delete Find(key);
+}
+
+void Z_TreeView::SetItemText(const Z_ListItemData &key, const QString &text) {
+    if (Node *const node = Find(key)) node->setText(0, text);
+}
+
+void Z_TreeView::Expand(const Z_ListItemData &key, bool on) {
+    if (Node *const node = Find(key)) node->setExpanded(on);
+}
+
+std::list<Z_TreeItem> Z_TreeView::GetItems() const {
+    std::list<Z_TreeItem> items;
+    for (int i = 0; i < topLevelItemCount(); ++i) items.push_back(static_cast<const Node *>(topLevelItem(i))->ToItem());
+    return items;
+}
+
+const Z_ListItemData *Z_TreeView::GetSelectedData() const {
+    const auto selected = selectedItems();
+    return selected.isEmpty() ? nullptr : static_cast<const Node *>(selected.front())->data.get();
+}
+
+bool Z_TreeView::SelectData(const Z_ListItemData &key) {
+    Node *const node = Find(key);
+    if (!node) return false;
+    const QSignalBlocker byCode{this};
+    setCurrentItem(node);
+    scrollToItem(node);
+    return true;
+}
+
+Z_TreeView::Node *Z_TreeView::Find(const Z_ListItemData &key) const {
+    for (QTreeWidgetItemIterator it{const_cast<Z_TreeView *>(this)}; *it; ++it)
+        if (auto *const node = static_cast<Node *>(*it); SameItemData(node->data.get(), &key)) return node;
+    return nullptr;
+}
+
+void Z_TreeView::keyPressEvent(QKeyEvent *event) {
+    if (!ZEmitForKey(*event, GetPanel()->GetPac())) QTreeWidget::keyPressEvent(event);
+}
+
+void Z_TreeView::contextMenuEvent(QContextMenuEvent *event) {
+    if (contextMenu_) contextMenu_(event->globalPos());
+}
+
+bool Z_TreeView::edit(const QModelIndex &index, EditTrigger trigger, QEvent *event) {
+    return !locked_ && QTreeWidget::edit(index, trigger, event);
+}

@@ -1,0 +1,52 @@
+// A tree of nodes, which are found by their data.
+#pragma once
+
+#include "Z_Widget.h"
+
+#include <QTreeWidget>
+
+class Z_TreeView : public Z_WidgetOf<QTreeWidget> {
+public:
+    // With check boxes; ticking a node leaves its children alone.
+    explicit Z_TreeView(bool ticks = false);
+
+    // The pictures that nodes name by their place.
+    void SetPictures(const QStringList &keys);
+
+    void RemoveAll();
+    // With all that is below the node: at the end of the tree, or of the parent's children.
+    void InsertItem(const Z_TreeItem &item, const Z_ListItemData *parent = nullptr);
+    void RemoveItem(const Z_ListItemData &key);
+    void SetItemText(const Z_ListItemData &key, const QString &text);
+    void Expand(const Z_ListItemData &key, bool on = true);
+
+    // The whole tree, with the user's ticks.
+    std::list<Z_TreeItem> GetItems() const;
+    // Null when nothing is selected.
+    const Z_ListItemData *GetSelectedData() const;
+    // False when there is no such node; then the selection stays.
+    bool SelectData(const Z_ListItemData &key);
+
+    // Another node was selected.
+    void OnSelected(Z_Handler handler) { selected_ = std::move(handler); }
+    void OnContextMenu(std::function<void(const QPoint &)> handler) { contextMenu_ = std::move(handler); }
+
+    void SetReadOnly(bool on) override { locked_ = on; }
+
+    QSize sizeHint() const override { return {260, 320}; }
+
+protected:
+    void keyPressEvent(QKeyEvent *event) override;
+    void contextMenuEvent(QContextMenuEvent *event) override;
+    bool edit(const QModelIndex &index, EditTrigger trigger, QEvent *event) override;
+
+private:
+    class Node;
+    Node *Find(const Z_ListItemData &key) const;
+    void Insert(const Z_TreeItem &item, QTreeWidgetItem *parent);
+
+    QStringList pictures_;
+    Z_Handler selected_;
+    std::function<void(const QPoint &)> contextMenu_;
+    bool ticks_, locked_ = false;
+};

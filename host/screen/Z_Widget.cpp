@@ -1,0 +1,286 @@
+#include "Z_Widget.h"
+
+#include "Z_Command.h"
+#include "Z_Picture.h"
+#include "base/Z_Archive.h"
+
+#include <QApplication>
+#include <QKeyEvent>
+#include <QStyleOptionFrame>
+#include <QStylePainter>
+
+void Z_Widget::Show(bool on) {
+    GetQWidget().setVisible(on);
+    for (QWidget *const companion : companions_) companion->setVisible(on);
+}
+
+void Z_Widget::Enable(bool on) {
+    GetQWidget().setEnabled(on);
+    for (QWidget *const companion : companions_) companion->setEnabled(on);
+}
+
+void Z_Widget::SetCaption(const QString &text) {
+    if (auto *const button = dynamic_cast<QAbstractButton *>(&GetQWidget())) button->setText(text);
+    else if (!companions_.empty()) static_cast<QLabel *>(companions_.front())->setText(text);
+}
+
+bool Z_Widget::HasFocus() {
+    QWidget *const focused = GetQWidget().window()->focusWidget();
+    return focused && ZFindWidget(focused) == this;
+}
+
+// Lets the keyboard enter what the validator can accept. What code has set stands as it is, and a text that was too
+// long from the start may still become shorter.
+class Z_Edit::Judge : public QValidator {
+public:
+    explicit Judge(Z_Edit *edit) : QValidator{edit}, edit_{*edit} {}
+    State validate(QString &text, int &) const override {
+        if (text == edit_.given_ || edit_.Check(text) != IValidator::State::Impossible) return Acceptable;
+        const bool shrinks = text.size() < edit_.last_.size() && edit_.Check(edit_.last_) == IValidator::State::Impossible;
+        return shrinks ? Acceptable : Invalid;
+    }
+
+private:
+    Z_Edit &edit_;
+};
+
+Z_Edit::Z_Edit() {
+    setValidator(new Judge{this});
+    connect(this, &QLineEdit::textChanged, this, [this] { last_ = text(); });
+}
+
+void Z_Edit::Give(const QString &text, std::optional<double> number) {
+    given_ = before_ = text;
+    number_ = number;
+    setText(text);
+    setCursorPosition(0);
+}
+
+const Z_NumberFormat *Z_Edit::GetFormat() const {
+    const auto *const validator = dynamic_cast<const Z_NumberValidator *>(validator_.get());
+    return validator ? validator->GetFormat() : nullptr;
+}
+
+void Z_Edit::SetDouble(double number) {
+    const auto *const format = GetFormat();
+    Give(format ? format->ToPlainString(number) : Z_ListCell{number}.GetText(), number);
+}
+
+double Z_Edit::GetDouble() const {
+    if (number_ && text() == given_) return *number_;
+    if (const auto *const format = GetFormat()) return format->ToDouble(text()).value_or(0.0);
+    double number = 0.0;
+    GetFloat(text(), number);
+    return number;
+}
+
+void Z_Edit::SetReadOnly(bool on) {
+    setReadOnly(on);
+    setFocusPolicy(on ? Qt::ClickFocus : Qt::StrongFocus);
+    // Looks like what can't be changed.
+    QPalette colours = palette();
+    colours.setColor(QPalette::Base, QGuiApplication::palette().color(on ? QPalette::Window : QPalette::Base));
+    setPalette(colours);
+}
+
+void Z_Edit::SetValidator(std::unique_ptr<IValidator> validator) {
+    validator_ = std::move(validator);
+    const bool isNumber = GetFormat() || dynamic_cast<const Z_IntValidator *>(validator_.get());
+    setAlignment(isNumber ? Qt::AlignRight : Qt::AlignLeft);
+}
+
+IValidator::State Z_Edit::Check(const QString &text) const {
+    if (limit_ > 0 && text.size() > limit_) return IValidator::State::Impossible;
+    return validator_ ? validator_->Check(text) : IValidator::State::Valid;
+}
+
+bool Z_Edit::IsComplete() const { return text() == given_ || Check(text()) == IValidator::State::Valid; }
+
+void Z_Edit::OnChanged(Z_Handler handler) {
+    connect(this, &QLineEdit::textEdited, this, [handler = std::move(handler)] { handler(); });
+}
+
+void Z_Edit::OnLeft(Z_Handler handler) {
+    connect(this, &QLineEdit::editingFinished, this, [this, handler = std::move(handler)] {
+        if (std::exchange(before_, text()) != text()) handler();
+    });
+}
+
+Z_ChooseEdit::Z_ChooseEdit() : button_{addAction(ZGetIcon(u"PICK"_s), TrailingPosition)} {}
+
+void Z_ChooseEdit::SetReadOnly(bool on) {
+    Z_Edit::SetReadOnly(on);
+    button_->setEnabled(!on);
+}
+
+void Z_ChooseEdit::SetCommand(int command) {
+    OnPicked([this, command] { ZGetActiveCommandManager().Emit(command, GetPanel()->GetPac()); });
+}
+
+void Z_ChooseEdit::OnPicked(Z_Handler handler) {
+    connect(button_, &QAction::triggered, this, [handler = std::move(handler)] { handler(); });
+}
+
+Z_ChooseButton::Z_ChooseButton() { setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Fixed); }
+
+void Z_ChooseButton::Give(const QString &text, Z_ID id) {
+    text_ = text;
+    id_ = id;
+    setToolTip(text);
+    update();
+}
+
+void Z_ChooseButton::OnPicked(Z_Handler handler) {
+    connect(this, &QPushButton::clicked, this, [this, handler = std::move(handler)] {
+        if (!readOnly_) handler();
+    });
+}
+
+void Z_ChooseButton::Empty() {
+    SetText({});
+    for (const auto &handler : emptied_) handler();
+}
+
+QSize Z_ChooseButton::sizeHint() const {
+    QStyleOptionFrame option;
+    option.initFrom(this);
+    return QLineEdit{}.sizeHint().expandedTo({fontMetrics().averageCharWidth() * 24, 0});
+}
+
+void Z_ChooseButton::paintEvent(QPaintEvent *) {
+    QStylePainter painter{this};
+    QStyleOptionFrame frame;
+    frame.initFrom(this);
+    frame.state |= QStyle::State_Sunken;
+    frame.lineWidth = 1;
+    const bool locked = readOnly_ || !isEnabled();
+    if (locked) frame.palette.setBrush(QPalette::Base, frame.palette.window());
+    painter.drawPrimitive(QStyle::PE_PanelLineEdit, frame);
+
+    QRect place = rect().adjusted(6, 0, -4, 0);
+    if (!locked) {
+        const QRect picture{place.right() - 16, (height() - 16) / 2, 16, 16};
+        ZGetIcon(u"PICK"_s).paint(&painter, picture);
+        place.setRight(picture.left() - 4);
+    }
+    painter.setPen(palette().color(isEnabled() ? QPalette::Active : QPalette::Disabled, QPalette::Text));
+    painter.drawText(place, Qt::AlignVCenter | Qt::AlignLeft, fontMetrics().elidedText(text_, Qt::ElideRight, place.width()));
+}
+
+void Z_ChooseButton::keyPressEvent(QKeyEvent *event) {
+    if (event->key() != Qt::Key_Delete) return QPushButton::keyPressEvent(event);
+    ZGetActiveCommandManager().Emit(Commands::emptyPick, GetPanel()->GetPac());
+}
+
+void Z_CheckBox::OnChanged(Z_Handler handler) {
+    connect(this, &QCheckBox::clicked, this, [handler = std::move(handler)] { handler(); });
+}
+
+Z_ComboBox::Z_ComboBox() {
+    // Scrolling past must not change anything.
+    setFocusPolicy(Qt::StrongFocus);
+    setMaxVisibleItems(20);
+    connect(this, &QComboBox::activated, this, [this](int index) {
+        if (std::exchange(selected_, index) == index) return;
+        for (const auto &handler : std::vector{handlers_}) handler();
+    });
+}
+
+void Z_ComboBox::SetItems(const Z_ListItemList &rows) {
+    clear();
+    rows_.assign(rows.begin(), rows.end());
+    for (const Z_ListItem &row : rows_) addItem(row.GetColumnText(0));
+    Select(-1);
+}
+
+void Z_ComboBox::SelectData(const Z_ListItemData &key) {
+    const auto found = std::ranges::find_if(rows_, [&](const Z_ListItem &row) { return row.GetData() && *row.GetData() == key; });
+    Select(found == rows_.end() ? -1 : int(found - rows_.begin()));
+}
+
+const Z_ListItemData *Z_ComboBox::GetSelectedData() const {
+    return selected_ < 0 ? nullptr : rows_[size_t(selected_)].GetData();
+}
+
+void Z_ComboBox::Select(int index) {
+    setCurrentIndex(index);
+    selected_ = currentIndex();
+}
+
+void Z_ComboBox::OnSelected(Z_Handler handler) { handlers_.push_back(std::move(handler)); }
+
+void Z_ComboBox::wheelEvent(QWheelEvent *event) {
+    if (hasFocus()) QComboBox::wheelEvent(event);
+    else event->ignore();
+}
+
+void Z_PushButton::SetCommand(int command) {
+    const auto *const known = ZGetActiveCommandManager().Find(command);
+    if (!known) return;
+    hasCommand_ = true;
+    setText(known->GetText());
+    SetPictureKey(QString::fromLatin1(known->picture));
+    Z_Pac_Basis *const pac = GetPanel()->GetPac();
+    OnPressed([command, pac] { ZGetActiveCommandManager().Emit(command, pac); });
+    ZGetActiveCommandManager().Follow(this, [this, command, pac] { setEnabled(ZGetActiveCommandManager().IsEnabled(command, pac)); });
+}
+
+void Z_PushButton::SetPictureKey(const QString &key) { setIcon(ZGetIcon(key)); }
+
+void Z_PushButton::OnPressed(Z_Handler handler) {
+    connect(this, &QPushButton::clicked, this, [handler = std::move(handler)] { handler(); });
+}
+
+void Z_PushButton::SetReadOnly(bool on) {
+    if (!hasCommand_) setEnabled(!on);
+}
+
+Z_TabContainer::Z_TabContainer() {
+    connect(this, &QTabWidget::currentChanged, this, [this](int index) {
+        QWidget *const left = widget(page_ - 1);
+        if (left && mayLeave_ && !mayLeave_(*left)) SetCurrentPage(page_);
+        else page_ = index + 1;
+    });
+}
+
+void Z_TabContainer::EnablePage(int page, bool on) {
+    const QSignalBlocker byCode{this};
+    setTabVisible(page - 1, on);
+    page_ = GetCurrentPage();
+}
+
+void Z_TabContainer::SetCurrentPage(int page) {
+    const QSignalBlocker byCode{this};
+    setCurrentIndex(page - 1);
+    page_ = GetCurrentPage();
+}
+
+void Z_SplitBar::StoreLayout(Z_Archive &archive) const {
+    const QList<int> parts = sizes();
+    archive.StoreInt32(qint32(parts.size()));
+    for (const int part : parts) archive.StoreInt32(part);
+}
+
+void Z_SplitBar::LoadLayout(Z_Archive &archive) {
+    QList<int> parts;
+    for (int left = archive.LoadCount(); left > 0 && !archive.HasFailed(); --left) parts << archive.LoadInt32();
+    if (parts.size() == count() && std::ranges::all_of(parts, [](int part) { return part >= 0 && part < 10000; })) setSizes(parts);
+}
+
+void Z_WidgetContainer::Add(int id, Z_Widget *widget) {
+    widget->Place(id, this);
+    order_.push_back(widget);
+    if (id > 0) widgets_[id] = widget;
+}
+
+Z_Widget *Z_WidgetContainer::GetWidgetWithFocusFromFocusManager() {
+    if (QWidget *const focused = QApplication::focusWidget()) return ZFindWidget(focused);
+    QWidget *const window = QApplication::activeModalWidget() ? QApplication::activeModalWidget() : QApplication::activeWindow();
+    return window ? ZFindWidget(window->focusWidget()) : nullptr;
+}
+
+Z_Widget *ZFindWidget(QWidget *widget) {
+    for (; widget; widget = widget->parentWidget())
+        if (auto *const found = dynamic_cast<Z_Widget *>(widget)) return found;
+    return nullptr;
+}

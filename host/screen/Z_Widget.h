@@ -1,0 +1,280 @@
+// What stands on a panel: Qt's widgets with the operations that screens use. Filling and selecting by code raises no
+// event: every handler below hears of what the user does, and of nothing else.
+#pragma once
+
+#include "Z_ListItem.h"
+#include "base/Z_Currency.h"
+#include "base/Z_Validator.h"
+
+#include <QCheckBox>
+#include <QComboBox>
+#include <QLabel>
+#include <QLineEdit>
+#include <QProgressBar>
+#include <QPushButton>
+#include <QSplitter>
+#include <QTabWidget>
+
+class Z_Archive;
+class Z_Pac_Basis;
+class Z_WidgetContainer;
+
+using Z_Handler = std::function<void()>;
+
+class Z_Widget {
+public:
+    virtual ~Z_Widget() = default;
+
+    // As in the panel's table.
+    int GetId() const { return id_; }
+    void Place(int id, Z_WidgetContainer *panel) {
+        id_ = id;
+        panel_ = panel;
+    }
+    Z_WidgetContainer *GetPanel() const { return panel_; }
+    virtual QWidget &GetQWidget() = 0;
+
+    // All that belongs to the field goes with it: caption and unit.
+    void Show(bool on);
+    void Enable(bool on);
+    bool IsEnabled() { return GetQWidget().isEnabled(); }
+    // Shows its value, takes none.
+    virtual void SetReadOnly(bool on) { GetQWidget().setEnabled(!on); }
+    void SetCaption(const QString &text);
+    void AddCompanion(QWidget *companion) { companions_.push_back(companion); }
+
+    void SetFocus() { GetQWidget().setFocus(); }
+    // Has it, or gets it as soon as its window is on top.
+    bool HasFocus();
+    // Key of the picture that explains the field while it has the focus.
+    void SetSketch(const QString &key) { sketch_ = key; }
+    const QString &GetSketch() const { return sketch_; }
+
+private:
+    int id_ = 0;
+    Z_WidgetContainer *panel_ = nullptr;
+    std::vector<QWidget *> companions_;
+    QString sketch_;
+};
+
+// Joins a Qt widget with the operations of all widgets.
+template <class Base> class Z_WidgetOf : public Base, public Z_Widget {
+public:
+    using Base::Base;
+    QWidget &GetQWidget() override { return *this; }
+};
+
+class Z_Label : public Z_WidgetOf<QLabel> {
+public:
+    void SetText(const QString &text) { setText(text); }
+};
+
+// Keeps what it was given: a number that nobody changed comes back as it was, not as it is shown.
+class Z_Edit : public Z_WidgetOf<QLineEdit> {
+public:
+    Z_Edit();
+
+    void SetText(const QString &text) { Give(text, {}); }
+    void SetInt32(int number) { SetText(QString::number(number)); }
+    void SetDouble(double number);
+    void SetCurrency(Z_Currency amount) { SetDouble(amount.ToDouble()); }
+    QString GetText() const { return text(); }
+    // 0 for an empty text.
+    int GetInt32() const { return int(GetDouble()); }
+    double GetDouble() const;
+    Z_Currency GetCurrency() const { return Z_Currency{GetDouble()}; }
+
+    void SetReadOnly(bool on) override;
+    void SetValidator(std::unique_ptr<IValidator> validator);
+    const IValidator *GetValidator() const { return validator_.get(); }
+    // For typed text; a longer one from the data is shown whole.
+    void SetTextLimit(int characters) { limit_ = characters; }
+    // False while a typed text still lacks something.
+    bool IsComplete() const;
+
+    // Each change.
+    void OnChanged(Z_Handler handler);
+    // Left, or Enter pressed, with another text than before.
+    void OnLeft(Z_Handler handler);
+
+private:
+    class Judge;
+    const Z_NumberFormat *GetFormat() const;
+    IValidator::State Check(const QString &text) const;
+    void Give(const QString &text, std::optional<double> number);
+
+    std::unique_ptr<IValidator> validator_;
+    int limit_ = 0;
+    // What code has set: the text, and the number behind it.
+    QString given_;
+    std::optional<double> number_;
+    // Before the change that is being judged, and when the user came.
+    QString last_, before_;
+};
+
+// An edit with a button that offers values.
+class Z_ChooseEdit : public Z_Edit {
+public:
+    Z_ChooseEdit();
+    void SetReadOnly(bool on) override;
+    void SetCommand(int command);
+    void OnPicked(Z_Handler handler);
+
+private:
+    QAction *button_;
+};
+
+// Shows a value that is picked, never typed: a text, or a record by its name.
+class Z_ChooseButton : public Z_WidgetOf<QPushButton> {
+public:
+    Z_ChooseButton();
+
+    void SetText(const QString &text) { Give(text, {}); }
+    const QString &GetText() const { return text_; }
+    // Tells the names of records.
+    void SetNames(std::function<QString(Z_ID)> names) { names_ = std::move(names); }
+    void SetData(Z_ID id) { Give(names_ && id.IsValid() ? names_(id) : QString{}, id); }
+    Z_ID GetData() const { return id_; }
+    void SetReadOnly(bool on) override { readOnly_ = on, update(); }
+    bool IsReadOnly() const { return readOnly_; }
+
+    void OnPicked(Z_Handler handler);
+    // The user has emptied it.
+    void OnEmptied(Z_Handler handler) { emptied_.push_back(std::move(handler)); }
+    void Empty();
+
+    QSize sizeHint() const override;
+
+protected:
+    void paintEvent(QPaintEvent *event) override;
+    void keyPressEvent(QKeyEvent *event) override;
+
+private:
+    void Give(const QString &text, Z_ID id);
+
+    QString text_;
+    Z_ID id_;
+    std::function<QString(Z_ID)> names_;
+    bool readOnly_ = false;
+    std::vector<Z_Handler> emptied_;
+};
+
+class Z_CheckBox : public Z_WidgetOf<QCheckBox> {
+public:
+    // 1 is ticked, anything else is not.
+    void SetCheck(int value) { setChecked(value == 1); }
+    int GetCheck() const { return isChecked(); }
+    void OnChanged(Z_Handler handler);
+};
+
+class Z_ComboBox : public Z_WidgetOf<QComboBox> {
+public:
+    Z_ComboBox();
+
+    // Replaces all rows; nothing is selected.
+    void SetItems(const Z_ListItemList &rows);
+    void SelectIndex(int index) { Select(index); }
+    // Nothing is selected when no row matches.
+    void SelectData(const Z_ListItemData &key);
+    void SelectText(const QString &text) { Select(findText(text)); }
+    // Null and empty without a selection.
+    const Z_ListItemData *GetSelectedData() const;
+    QString GetSelectedText() const { return currentText(); }
+    QString GetItemText(int index) const { return itemText(index); }
+
+    // Another row was chosen.
+    void OnSelected(Z_Handler handler);
+
+protected:
+    void wheelEvent(QWheelEvent *event) override;
+
+private:
+    void Select(int index);
+
+    std::vector<Z_ListItem> rows_;
+    int selected_ = -1;
+    std::vector<Z_Handler> handlers_;
+};
+
+class Z_PushButton : public Z_WidgetOf<QPushButton> {
+public:
+    // Shows the command's text and picture and follows its state.
+    void SetCommand(int command);
+    void SetPictureKey(const QString &key);
+    void OnPressed(Z_Handler handler);
+    // A command's own rule decides.
+    void SetReadOnly(bool on) override;
+
+private:
+    bool hasCommand_ = false;
+};
+
+class Z_ProgressBar : public Z_WidgetOf<QProgressBar> {
+public:
+    void SetRange(int steps) { setRange(0, steps), setValue(0); }
+    void Step() { setValue(value() + 1); }
+    void End() { setValue(maximum()); }
+};
+
+// Pages count from 1.
+class Z_TabContainer : public Z_WidgetOf<QTabWidget> {
+public:
+    Z_TabContainer();
+
+    // Pages that are switched off are hidden and take no part in OK.
+    void EnablePage(int page, bool on);
+    int GetCurrentPage() const { return currentIndex() + 1; }
+    void SetCurrentPage(int page);
+    // The user goes to another page; false keeps the old one.
+    void OnLeaving(std::function<bool(QWidget &page)> mayLeave) { mayLeave_ = std::move(mayLeave); }
+    void SetReadOnly(bool) override {}
+
+private:
+    std::function<bool(QWidget &)> mayLeave_;
+    int page_ = 1;
+};
+
+class Z_SplitBar : public Z_WidgetOf<QSplitter> {
+public:
+    void StoreLayout(Z_Archive &archive) const;
+    void LoadLayout(Z_Archive &archive);
+    void SetReadOnly(bool) override {}
+};
+
+// Where a screen puts its panel: a dialog, a page, a part of the main window.
+class Z_WidgetContainer : public QWidget {
+public:
+    using QWidget::QWidget;
+
+    // The screen that fills the panel: what its widgets send is asked of it first.
+    Z_Pac_Basis *GetPac() const { return pac_; }
+    void SetPac(Z_Pac_Basis *pac) { pac_ = pac; }
+
+    void Add(int id, Z_Widget *widget);
+    void AddPanel(int id, Z_WidgetContainer *panel) { panels_[id] = panel; }
+
+    // Null when the panel has no such widget.
+    template <class Widget> Widget *Get(int id) const {
+        const auto found = widgets_.find(id);
+        return found == widgets_.end() ? nullptr : dynamic_cast<Widget *>(found->second);
+    }
+    Z_WidgetContainer *GetPanel(int id) const {
+        const auto found = panels_.find(id);
+        return found == panels_.end() ? nullptr : found->second;
+    }
+    const std::map<int, Z_Widget *> &GetWidgets() const { return widgets_; }
+    // In the order of the panel's table.
+    const std::vector<Z_Widget *> &GetOrder() const { return order_; }
+
+    // The one that the user works in, or null.
+    static Z_Widget *GetWidgetWithFocusFromFocusManager();
+
+private:
+    std::map<int, Z_Widget *> widgets_;
+    std::vector<Z_Widget *> order_;
+    std::map<int, Z_WidgetContainer *> panels_;
+    Z_Pac_Basis *pac_ = nullptr;
+};
+
+// Null for no widget of a panel, nor part of one.
+Z_Widget *ZFindWidget(QWidget *widget);

@@ -1,0 +1,136 @@
+// A user for tests: works in the dialogs that open, one step each, and answers message boxes. With the environment
+// variable SCREENSHOTS=folder it saves a picture of every window that it meets.
+//
+//     ScriptedUser user;
+//     user.Does([](Window window) {
+//         window.Type(8, "K1");
+//         window.Press(Z_Dialog::ok);
+//     });
+//     user.Answers(Z_MessageBox::Yes);
+#pragma once
+
+#include "screen/Z_Dialog.h"
+#include "screen/Z_ListView.h"
+#include "screen/Z_MessageBox.h"
+#include "screen/Z_Pac_Basis.h"
+#include "screen/Z_Screens.h"
+#include "screen/Z_UserScript.h"
+
+#include <QPlainTextEdit>
+#include <QtTest>
+
+#include <deque>
+
+// An open window, or one of its panels, as a user handles it.
+class Window {
+public:
+    explicit Window(Z_WidgetContainer &panel) : panel_{panel} {}
+
+    template <class Widget> Widget &Get(int id) const {
+        auto *const widget = panel_.Get<Widget>(id);
+        if (!widget) throw std::runtime_error{"no such widget: " + std::to_string(id)};
+        return *widget;
+    }
+    // A page, or a part of the window.
+    Window Panel(int id) const { return Window{*panel_.GetPanel(id)}; }
+
+    QString Text(int id) const { return Get<Z_Edit>(id).text(); }
+    // In place of what stands there, key by key.
+    void Type(int id, const QString &text) const {
+        Focus(id);
+        Get<Z_Edit>(id).selectAll();
+        QTest::keyClick(&Get<Z_Edit>(id), Qt::Key_Delete);
+        QTest::keyClicks(&Get<Z_Edit>(id), text);
+    }
+    void Choose(int combo, int index) const {
+        Focus(combo);
+        auto &box = Get<Z_ComboBox>(combo);
+        while (box.currentIndex() != index) QTest::keyClick(&box, box.currentIndex() < index ? Qt::Key_Down : Qt::Key_Up);
+    }
+    // Buttons, check boxes and picks; what is disabled does nothing.
+    void Press(int id) const {
+        ZGetActiveCommandManager().UpdateStates();
+        dynamic_cast<QAbstractButton &>(Get<Z_Widget>(id).GetQWidget()).click();
+    }
+    bool IsEnabled(int id) const {
+        ZGetActiveCommandManager().UpdateStates();
+        return Get<Z_Widget>(id).IsEnabled();
+    }
+    void Focus(int id) const {
+        Get<Z_Widget>(id).SetFocus();
+        QCoreApplication::processEvents();
+    }
+    void Key(int id, Qt::Key key) const {
+        Focus(id);
+        QTest::keyClick(&Get<Z_Widget>(id).GetQWidget(), key);
+    }
+
+    void SavePicture(const QString &name) const { SavePicture(*panel_.window(), name); }
+    static void SavePicture(QWidget &window, QString name) {
+        const QString folder = qEnvironmentVariable("SCREENSHOTS");
+        if (folder.isEmpty()) return;
+        QDir{}.mkpath(folder);
+        ZGetActiveCommandManager().UpdateStates();
+        QCoreApplication::processEvents();
+        const QString path = folder + u'/' + name.replace(u'/', u'_');
+        int number = 1;
+        while (QFile::exists(u"%1-%2.png"_s.arg(path).arg(number))) ++number;
+        window.grab().save(u"%1-%2.png"_s.arg(path).arg(number));
+    }
+
+private:
+    Z_WidgetContainer &panel_;
+};
+
+class ScriptedUser : public Z_UserScript {
+public:
+    ScriptedUser() : before_{Get()} { Install(this); }
+    ~ScriptedUser() override { Install(before_); }
+
+    // In the next dialog that waits; a step that leaves it open is followed by the next one.
+    void Does(std::function<void(Window)> step) { steps_.push_back(std::move(step)); }
+    // To the next message box, file or colour dialog; to an input dialog its text or the place of a row.
+    void Answers(const QVariant &answer) { answers_.push_back(answer); }
+
+    // The texts of all messages so far.
+    const QStringList &GetMessages() const { return messages_; }
+    // Nothing that was prepared is left.
+    bool IsDone() const { return steps_.empty() && answers_.empty(); }
+
+private:
+    QVariant Answer(const QString &, const QString &text) override {
+        messages_ << text;
+        return Take(answers_);
+    }
+    bool Use(QDialog &dialog) override {
+        auto *const screen = dynamic_cast<Z_Dialog *>(&dialog);
+        Window::SavePicture(dialog, screen ? screen->GetPac().ClassName() : dialog.windowTitle());
+        if (!screen) return AnswerInput(dialog);
+        const auto step = Take(steps_);
+        if (step) step(Window{screen->GetContainer()});
+        return bool(step);
+    }
+    // Chooses a row, enters a text, or has just read a report.
+    bool AnswerInput(QDialog &dialog) {
+        messages_ << dialog.windowTitle();
+        const QVariant answer = Take(answers_);
+        if (!answer.isValid()) return false;
+        if (auto *const text = dialog.findChild<QPlainTextEdit *>()) text->setPlainText(answer.toString());
+        else if (auto *const list = dynamic_cast<Z_ListView *>(dialog.findChild<QTreeView *>())) list->SelectIndex(answer.toInt());
+        else if (auto *const edit = dialog.findChild<QLineEdit *>()) QTest::keyClicks(edit, answer.toString());
+        dialog.accept();
+        return true;
+    }
+    template <class T> static T Take(std::deque<T> &queue) {
+        if (queue.empty()) return {};
+        T first = std::move(queue.front());
+        queue.pop_front();
+        return first;
+    }
+
+    Z_Screens screens_;
+    Z_UserScript *before_;
+    std::deque<std::function<void(Window)>> steps_;
+    std::deque<QVariant> answers_;
+    QStringList messages_;
+};

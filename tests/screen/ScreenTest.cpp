@@ -1,0 +1,207 @@
+#include "ExampleScreen.h"
+#include "ScriptedUser.h"
+#include "module/Z_Settings.h"
+
+#include <gtest/gtest.h>
+
+using namespace Example;
+
+namespace {
+
+class Screens : public testing::Test {
+protected:
+    Screens() {
+        commands.Register({{1200, "ROLL_BEFEHL_NEU", "NEW"}, {1201, "ROLL_BEFEHL_LOESCHEN", "DELETE"}, {1202, "ROLL_BEFEHL_BEARBEITEN", "EDIT"},
+                           {1873, "ROLL_BEFEHL_NEU", "NEW"}, {1874, "ROLL_BEFEHL_BEARBEITEN", "EDIT"}, {1875, "ROLL_BEFEHL_LOESCHEN", "DELETE"}});
+        commands.SetEditModeTest([this] { return editMode; });
+        model.systems = Model{}.systems;
+        model.edited = model.systems[0];
+        model.canStore = true;
+    }
+
+    static Model &GetModel() {
+        ZGetUcServer().RegisterUseCase<ExampleUseCase>(nullptr);
+        return *UseCase<ExampleUseCase>()->GetModel();
+    }
+
+    bool RunSystem(const Z_PacRunMode &mode = Z_PacRunAsDlg{u"ROLL_KASTENSYSTEM_BEARBEITEN"_s}) { return SystemPac{mode, nullptr}.Start(); }
+    bool RunList() { return ListPac{Z_PacRunAsCloseDlg{u"ROLL_KASTENSYSTEME"_s}, nullptr}.Start(); }
+
+    Z_CommandManager &commands = ZGetActiveCommandManager();
+    Model &model = GetModel();
+    bool editMode = true;
+    ScriptedUser user;
+};
+
+TEST_F(Screens, AListIsEditedThroughItsDialogs) {
+    user.Does([&](Window list) {
+        model.SetChanged(u"M11"_s);
+        EXPECT_EQ(list.Get<Z_ListView>(5).GetItemCount(), 3);
+        EXPECT_FALSE(list.IsEnabled(1));
+        list.Get<Z_ListView>(5).SelectIndex(0);
+        list.Press(1);
+        EXPECT_EQ(list.Get<Z_ListView>(5).GetSelectedItems().pElement(0)->GetColumnText(0), u"K999"_s);
+    });
+    user.Does([](Window system) {
+        EXPECT_EQ(system.Text(8), u"K165"_s);
+        system.Type(8, u"K999"_s);
+        system.Press(3);
+        EXPECT_EQ(system.Get<Z_ListView>(6).GetItemCount(), 3);
+    });
+    user.Does([](Window box) {
+        box.Type(1, u"C"_s);
+        box.Type(3, u"12,5"_s);
+        box.SavePicture(u"BoxWithSketch"_s);
+        box.Press(Z_Dialog::ok);
+    });
+    user.Does([](Window system) { system.Press(Z_Dialog::ok); });
+    RunList();
+
+    const auto stored = std::ranges::find(model.systems, u"K999"_s, &System::name);
+    ASSERT_NE(stored, model.systems.end());
+    EXPECT_EQ(stored->boxes.back().height, 12.5);
+    // Shown with two decimals, kept with all.
+    EXPECT_EQ(stored->correction, 12.3456);
+}
+
+TEST_F(Screens, CancelLeavesEverythingAsItWas) {
+    user.Does([](Window system) {
+        system.Type(8, u"X"_s);
+        system.Press(Z_Dialog::cancel);
+    });
+    EXPECT_FALSE(RunSystem());
+    EXPECT_EQ(model.edited.name, u"K200"_s);
+}
+
+TEST_F(Screens, ARefusedOkKeepsTheDialogOpen) {
+    model.canStore = false;
+    user.Does([](Window system) { system.Press(Z_Dialog::ok); });
+    user.Does([&](Window system) {
+        model.canStore = true;
+        system.Press(Z_Dialog::ok);
+    });
+    EXPECT_TRUE(RunSystem());
+    EXPECT_TRUE(user.IsDone());
+}
+
+TEST_F(Screens, ARefusalIsToldAndTheDialogStays) {
+    user.Does([](Window system) { system.Press(3); });
+    user.Does([](Window box) { box.Press(Z_Dialog::ok); });
+    RunSystem();
+    EXPECT_EQ(user.GetMessages(), QStringList{ZGetText(u"ROLL_MSG_KURZBEZEICHNUNG_EMPTY"_s)});
+}
+
+TEST_F(Screens, ReadOnlyDialogsShowEverythingAndWriteNothing) {
+    user.Does([&](Window system) {
+        system.Type(8, u"X"_s);
+        EXPECT_EQ(system.Text(8), u"K200"_s);
+        system.Press(31);
+        EXPECT_EQ(system.Get<Z_ChooseButton>(31).GetText(), QString{});
+        system.Get<Z_ListView>(6).SelectIndex(0);
+        EXPECT_FALSE(system.IsEnabled(3));
+        EXPECT_TRUE(system.IsEnabled(4));
+        EXPECT_FALSE(system.IsEnabled(5));
+        system.Key(6, Qt::Key_Delete);
+        system.Press(Z_Dialog::close);
+    });
+    EXPECT_FALSE(RunSystem(Z_PacRunAsReadOnlyDlg{u"ROLL_KASTENSYSTEM_BEARBEITEN"_s}));
+    EXPECT_EQ(model.edited.boxes.size(), 2u);
+}
+
+TEST_F(Screens, KeysOfAListRunItsCommandsByTheirOwnRules) {
+    user.Does([&](Window system) {
+        auto &boxes = system.Get<Z_ListView>(6);
+        system.Key(6, Qt::Key_Delete);
+        EXPECT_TRUE(user.GetMessages().isEmpty());
+        boxes.SelectIndex(0);
+        user.Answers(Z_MessageBox::No);
+        system.Key(6, Qt::Key_Delete);
+        EXPECT_EQ(boxes.GetItemCount(), 2);
+        user.Answers(Z_MessageBox::Yes);
+        system.Key(6, Qt::Key_Delete);
+        EXPECT_EQ(boxes.GetItemCount(), 1);
+        boxes.SelectIndex(0);
+        system.Key(6, Qt::Key_Return);
+    });
+    user.Does([](Window box) { EXPECT_EQ(box.Text(1), u"B"_s); });
+    RunSystem();
+}
+
+TEST_F(Screens, CreatingNeedsTheEditModeAndEditingOpensToLookAt) {
+    editMode = false;
+    user.Does([&](Window list) {
+        model.SetChanged(u"M11"_s);
+        list.Get<Z_ListView>(5).SelectIndex(0);
+        EXPECT_FALSE(list.IsEnabled(3));
+        EXPECT_FALSE(list.IsEnabled(2));
+        list.Press(1);
+    });
+    user.Does([](Window system) { EXPECT_TRUE(system.Get<Z_Edit>(8).isReadOnly()); });
+    RunList();
+    EXPECT_TRUE(user.IsDone());
+}
+
+TEST_F(Screens, PicksTakeRecordsAndAreEmptiedWithDel) {
+    user.Does([](Window system) {
+        system.Press(33);
+        EXPECT_EQ(system.Get<Z_ChooseButton>(33).GetText(), u"Blende 7"_s);
+        system.Press(31);
+        system.Key(31, Qt::Key_Delete);
+        EXPECT_EQ(system.Get<Z_ChooseButton>(31).GetText(), QString{});
+        system.SavePicture(u"SystemWithPick"_s);
+        system.Press(Z_Dialog::ok);
+    });
+    EXPECT_TRUE(RunSystem());
+    EXPECT_EQ(model.edited.cover, Z_ID{7});
+}
+
+TEST_F(Screens, HandlersHearTheUserAndNotTheCode) {
+    model.edited.group = u"PG 1"_s;
+    user.Does([](Window system) {
+        system.Get<Z_ComboBox>(12).SelectIndex(1);
+        EXPECT_EQ(system.Get<Z_ChooseButton>(31).GetText(), u"PG 1"_s);
+        system.Choose(12, 2);
+        EXPECT_EQ(system.Get<Z_ChooseButton>(31).GetText(), QString{});
+        system.Press(Z_Dialog::ok);
+    });
+    RunSystem();
+    EXPECT_EQ(model.edited.material, 2);
+}
+
+TEST_F(Screens, EnterInAnEditPressesOk) {
+    user.Does([](Window system) { system.Key(8, Qt::Key_Return); });
+    EXPECT_TRUE(RunSystem());
+}
+
+TEST_F(Screens, PlaceAndColumnsComeBackAndDamagedEntriesAreHarmless) {
+    auto &settings = ZGetSettings().GetUserSetting();
+    user.Does([](Window system) {
+        system.Get<Z_ListView>(6).window()->setGeometry(40, 50, 760, 640);
+        system.Get<Z_ListView>(6).setColumnWidth(0, 222);
+    });
+    RunSystem();
+    user.Does([](Window system) {
+        EXPECT_EQ(system.Get<Z_ListView>(6).window()->size(), QSize(760, 640));
+        EXPECT_EQ(system.Get<Z_ListView>(6).columnWidth(0), 222);
+    });
+    RunSystem();
+
+    settings.Write(u"SARVELIN"_s, u"EXAMPLE_SYSTEM_LISTS"_s, Z_Archive{QByteArray(7, '\x7f')});
+    settings.Write(u"SARVELIN"_s, u"SIZEOF_EXAMPLE_SYSTEM_LISTS"_s, Z_Archive{QByteArray("\x07\0\0\0", 4)});
+    settings.Write(u"SARVELIN"_s, u"EXAMPLE_SYSTEM"_s, Z_Archive{QByteArray("\xff\xff", 2)});
+    user.Does([](Window system) { EXPECT_EQ(system.Get<Z_ListView>(6).columnWidth(0), 150); });
+    RunSystem();
+    EXPECT_TRUE(user.IsDone());
+}
+
+TEST_F(Screens, ALongListIsPrintedAsItStands) {
+    user.Does([&](Window system) {
+        system.Get<Z_ListView>(6).Sort(0, false);
+        system.Focus(6);
+        QTest::keyClick(&system.Get<Z_ListView>(6), Qt::Key_P, Qt::ControlModifier);
+    });
+    RunSystem();
+    EXPECT_EQ(user.GetMessages(), QStringList{ZGetText(u"ROLL_KASTEN"_s)});
+}
+
+} // namespace

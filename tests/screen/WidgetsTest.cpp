@@ -1,0 +1,203 @@
+#include "ScriptedUser.h"
+
+#include "model/Formeln.h"
+#include "screen/InputDialogs.h"
+#include "screen/Panel.h"
+
+#include <QTextEdit>
+#include <gtest/gtest.h>
+
+#include <thread>
+
+namespace {
+
+const Z_NumberFormat &Millimetres() {
+    static const Z_NumberFormat format{u"mm"_s, 2};
+    return format;
+}
+
+TEST(Edit, AnUntouchedNumberComesBackAsItWas) {
+    Z_Edit edit;
+    edit.SetValidator(std::make_unique<Z_NumberValidator>(Millimetres()));
+    edit.SetDouble(2.0 / 3.0);
+    EXPECT_EQ(edit.text(), u"0,67"_s);
+    EXPECT_EQ(edit.GetDouble(), 2.0 / 3.0);
+    QTest::keyClicks(&edit, u"1"_s);
+    EXPECT_EQ(edit.GetDouble(), 10.67);
+    edit.clear();
+    EXPECT_EQ(edit.GetDouble(), 0.0);
+}
+
+TEST(Edit, TheKeyboardIsJudgedAndTheDataAreNot) {
+    struct Case {
+        const char *name;
+        std::function<std::unique_ptr<IValidator>()> create;
+        QString given, typed, expected;
+    };
+    const auto number = [](double lowest, double highest) {
+        return [=] { return std::make_unique<Z_NumberValidator>(Millimetres(), lowest, highest); };
+    };
+    const auto key = [] { return std::make_unique<Z_KeyValidator>(4); };
+    for (const auto &[name, create, given, typed, expected] :
+         {Case{"too long", key, u""_s, u"ABCDE"_s, u"ABCD"_s}, Case{"forbidden", key, u""_s, u"A|B\\C"_s, u"ABC"_s},
+          Case{"long data stand and do not grow", key, u"ABCDEF"_s, u"G"_s, u"ABCDEF"_s},
+          Case{"letters in a number", number(-9, 9), u""_s, u"-1x,5"_s, u"-1,5"_s},
+          Case{"a third decimal", number(0, 99), u""_s, u"1,234"_s, u"1,23"_s}, Case{"beyond the range", number(0, 99), u""_s, u"123"_s, u"12"_s}}) {
+        Z_Edit edit;
+        edit.SetValidator(create());
+        edit.SetText(given);
+        edit.end(false);
+        QTest::keyClicks(&edit, typed);
+        EXPECT_EQ(edit.text(), expected) << name;
+    }
+}
+
+TEST(Edit, TooLongDataCanBeShortenedStepByStep) {
+    Z_Edit edit;
+    edit.SetTextLimit(3);
+    edit.SetText(u"ABCDEF"_s);
+    EXPECT_TRUE(edit.IsComplete());
+    edit.end(false);
+    QTest::keyClick(&edit, Qt::Key_Backspace);
+    EXPECT_EQ(edit.text(), u"ABCDE"_s);
+    EXPECT_FALSE(edit.IsComplete());
+    QTest::keyClick(&edit, Qt::Key_Backspace);
+    QTest::keyClick(&edit, Qt::Key_Backspace);
+    EXPECT_TRUE(edit.IsComplete());
+}
+
+TEST(ComboBox, WithoutAMatchNothingIsSelected) {
+    Z_ListItemList rows;
+    rows.Add({u"one"_s}, 1);
+    rows.Add({u"two"_s}, Z_ID{2});
+    Z_ComboBox combo;
+    combo.SetItems(rows);
+    EXPECT_EQ(combo.GetSelectedData(), nullptr);
+    combo.SelectData(2);
+    EXPECT_EQ(combo.GetSelectedText(), u"two"_s);
+    combo.SelectData(3);
+    EXPECT_EQ(combo.GetSelectedData(), nullptr);
+}
+
+TEST(ListView, SortingFollowsTheSelectionAndStaysForNewRows) {
+    Z_ListView list;
+    list.AddColumn(u"name"_s, 100);
+    list.AddColumn(u"size"_s, 100, &Millimetres());
+    Z_ListItemList rows;
+    rows.Add({u"a"_s, 10}, 1);
+    rows.Add({u"b"_s, 9}, 2);
+    list.SetItems(rows);
+    list.SelectData(1);
+    list.Sort(1);
+    EXPECT_EQ(list.GetSelectedItems().pElement(0)->GetColumnText(0), u"a"_s);
+    EXPECT_EQ(list.GetItems().pElement(0)->GetColumnText(0), u"b"_s);
+    rows.Add({u"c"_s, 9.5}, 3);
+    list.SetItems(rows);
+    EXPECT_EQ(list.GetSelectedCount(), 0);
+    EXPECT_EQ(list.GetItems().pElement(1)->GetColumnText(0), u"c"_s);
+
+    Z_Report report;
+    list.ShowColumn(0, false);
+    list.WriteReport(report);
+    EXPECT_EQ(report.ToPlainText(), u"size\n9,00 mm\n9,50 mm\n10,00 mm\n"_s);
+}
+
+TEST(TreeView, TicksAreTheUsersOwn) {
+    Z_TreeItem root{u"all"_s, 0};
+    root.AddChild({u"first"_s, 1}).SetCheck(true);
+    root.AddChild({u"second"_s, 2});
+    Z_TreeView tree{true};
+    tree.InsertItem(root);
+    const auto items = tree.GetItems();
+    ASSERT_EQ(items.front().GetChildren().size(), 2u);
+    EXPECT_FALSE(items.front().GetCheck());
+    EXPECT_TRUE(items.front().GetChildren().front().GetCheck());
+    EXPECT_TRUE(*items.front().GetChildren().back().GetData() == 2);
+}
+
+TEST(PrintText, LanguagesThatNobodyTouchedStay) {
+    Z_MultiLanguageText text;
+    text.SetEntry({u"de"_s, u"Kasten"_s, {}});
+    text.SetEntry({u"fr"_s, u"caisson"_s, u"<b>caisson</b>"_s});
+    Z_PrintTextEdit edit;
+    edit.SetValue(text);
+    EXPECT_EQ(edit.GetValue(), text);
+
+    auto &field = *edit.findChild<QTextEdit *>();
+    field.selectAll();
+    field.setFontWeight(QFont::Bold);
+    QTest::keyClick(&field, Qt::Key_End);
+    QTest::keyClicks(&field, u" <2>"_s);
+    const Z_MultiLanguageText changed = edit.GetValue();
+    EXPECT_EQ(changed.GetEntries()[0].text, u"Kasten <2>"_s);
+    EXPECT_EQ(changed.GetEntries()[0].markup, u"<b>Kasten &lt;2&gt;</b>"_s);
+    EXPECT_EQ(changed.GetEntries()[1], text.GetEntries()[1]);
+}
+
+TEST(Pictures, WhatIsNoMetafileIsRefused) {
+    Z_EnhancedMetaFile picture;
+    EXPECT_FALSE(picture.LoadFromArchiveRaw(Z_Archive{QByteArray(200, 'x')}));
+    QByteArray damaged(200, '\0');
+    damaged.replace(40, 4, " EMF");
+    damaged[0] = 1;
+    EXPECT_FALSE(picture.LoadFromArchiveRaw(Z_Archive{damaged}));
+}
+
+TEST(MessageBox, AskedOnAnotherThreadTheScreenThreadAnswers) {
+    ScriptedUser user;
+    user.Answers(Z_MessageBox::Yes);
+    std::atomic<int> answer = 0;
+    std::thread asker{[&] { answer = Z_MessageBox{u"?"_s, {}, Z_MessageBox::Question, Z_MessageBox::YesNo}.RunModal(); }};
+    EXPECT_TRUE(QTest::qWaitFor([&] { return answer != 0; }));
+    asker.join();
+    EXPECT_EQ(answer, Z_MessageBox::Yes);
+}
+
+TEST(MessageBox, WithoutAnAnswerItIsCancelled) {
+    EXPECT_EQ(Z_MessageBox(u"?"_s, {}, Z_MessageBox::Question, Z_MessageBox::YesNo).RunModal(), Z_MessageBox::Cancelled);
+}
+
+TEST(InputDialogs, AskForOneThing) {
+    ScriptedUser user;
+    user.Answers(1);
+    Z_ListItemList rows;
+    rows.Add({u"A"_s, u"first"_s});
+    rows.Add({u"B"_s, u"second"_s});
+    const auto choose = [&] { return ZChooseRow(u"ZST_PROFIL_WAEHLEN"_s, {u"ZST_KURZBEZ"_s, u"ZST_BEZEICHNUNG"_s}, rows); };
+    EXPECT_EQ(choose(), 1);
+    user.Answers(u"12.5 mm"_s);
+    EXPECT_EQ(ZEnterValue(u"ZST_PREIS"_s, std::make_unique<Z_NumberValidator>(Millimetres())), u"12,50"_s);
+    user.Answers(u"2 *\n rph"_s);
+    EXPECT_EQ(ZEditFormula(Z_FormelnLamellenVariabel{}, {}), u"2 * rph"_s);
+    EXPECT_EQ(choose(), -1);
+
+    // What is no formula is told, and the dialog stays.
+    user.Answers(u"2 * xyz"_s);
+    user.Answers({});
+    EXPECT_EQ(ZEditFormula(Z_FormelnLamellenVariabel{}, {}), std::nullopt);
+}
+
+TEST(Errors, WhatComesTogetherIsShownTogether) {
+    ScriptedUser user;
+    ZGetActiveErrorHandler().AddError(u"one"_s);
+    ZGetActiveErrorHandler().AddError(u"two"_s);
+    ZGetActiveErrorHandler().AddError(u"one"_s);
+    QCoreApplication::processEvents();
+    EXPECT_EQ(user.GetMessages(), QStringList{u"one\ntwo"_s});
+}
+
+TEST(Texts, BothLanguagesHaveTheSameKeys) {
+    const auto keys = [](const QString &language) {
+        QFile file{u":/texts/%1.txt"_s.arg(language)};
+        EXPECT_TRUE(file.open(QIODevice::ReadOnly));
+        QStringList found;
+        for (const QString &line : QString::fromUtf8(file.readAll()).split(u'\n', Qt::SkipEmptyParts))
+            if (!line.startsWith(u'#')) found << line.section(u' ', 0, 0).toUpper();
+        found.sort();
+        EXPECT_EQ(found.removeDuplicates(), 0);
+        return found;
+    };
+    EXPECT_EQ(keys(u"de"_s), keys(u"en"_s));
+}
+
+} // namespace

@@ -1,0 +1,69 @@
+// Use cases over a real database, found through their server as everywhere else. What they tell the user is kept.
+#pragma once
+
+#include "ScriptedUser.h"
+#include "TestWorkSpace.h"
+
+#include "base/Z_Error.h"
+#include "model/Z_ZSarvelinBoFactory.h"
+#include "module/Z_Resource.h"
+#include "module/Z_UcServer.h"
+
+#include <gtest/gtest.h>
+
+template <class... UseCases> class UseCaseTest : public testing::Test {
+protected:
+    UseCaseTest() {
+        Z_ZSarvelinBoFactory::RegisterTableDefs(*database);
+        (ZGetUcServer().RegisterUseCase<UseCases>(&*database), ...);
+    }
+    ~UseCaseTest() override { ZGetUcServer().ReleaseAll(); }
+
+    // Every statement of this kind fails from now on: "INSERT ON ROLL_PROFILEALLG", "UPDATE ON ... WHEN NEW.P01_ID=1".
+    void LetFail(const QString &event) {
+        Execute(uR"(CREATE TRIGGER "dbo"."failure" BEFORE %1 BEGIN SELECT RAISE(ABORT, 'wanted'); END)"_s.arg(event));
+    }
+    void LetSucceed() { Execute(uR"(DROP TRIGGER "dbo"."failure")"_s); }
+
+    template <class T> int Count(const T &key = {}) {
+        const auto liste = database->LoadObjects(key);
+        return liste ? liste->Anzahl() : -1;
+    }
+    // Stores a record as it is, and answers its id.
+    template <class T> Z_ID Insert(T object) {
+        object.SetZid(Z_ZidFactory::GetNewZid());
+        EXPECT_TRUE(database->Insert(object));
+        return object.GetZid();
+    }
+
+    TestWorkSpace database;
+    Z_ErrorLog log;
+    ScriptedUser user;
+
+private:
+    void Execute(const QString &sql) { ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(sql)); }
+
+    Z_ErrorHandlerCookie cookie_{log};
+};
+
+// With the texts of all keys in it, so that a test stands whatever they say.
+inline QString Translated(QString text) {
+    static const QRegularExpression keys{u"\\b(?:(?:ROLL|ZST|ALU)_\\w+|LINKS|RECHTS)"_s};
+    for (auto key = keys.match(text); key.hasMatch(); key = keys.match(text, key.capturedStart() + 1))
+        text.replace(key.capturedStart(), key.capturedLength(), ZGetText(key.captured()));
+    return text;
+}
+inline QStringList Translated(const QStringList &texts) {
+    return texts.isEmpty() ? texts : Translated(texts.join(u'\n')).split(u'\n');
+}
+
+// The cells of each row, for comparing.
+template <class Rows> QStringList TextsOf(const Rows &rows, int columns) {
+    QStringList texts;
+    for (const auto &row : rows) {
+        QStringList cells;
+        for (int column = 0; column < columns; ++column) cells << row.GetColumnText(column);
+        texts << cells.join(u'|');
+    }
+    return texts;
+}

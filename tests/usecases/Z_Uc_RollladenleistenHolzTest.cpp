@@ -1,0 +1,110 @@
+#include "usecases/Z_Uc_RollladenleistenHolz.h"
+
+#include "UseCaseTest.h"
+#include "frame/Neighbour.h"
+#include "model/Z_Sarvel_RollladenSystem.h"
+
+namespace {
+
+class RollladenleistenHolzTest : public UseCaseTest<Z_Uc_RollladenleistenHolz> {
+protected:
+    Z_ID InsertLeiste(const QString &kurzbez, qint64 hersteller, int aktiv = 1) {
+        Z_Sarvel_RollladenleistenHolz leiste;
+        leiste.SetKurzbez(kurzbez);
+        leiste.SetHersteller(Z_ID{hersteller});
+        leiste.SetAktiv(aktiv);
+        return Insert(leiste);
+    }
+    // Uses the one slat as a rail of the guides and the other at the top.
+    Z_ID InsertSystem(Z_ID rail, Z_ID top) {
+        Z_Sarvel_RollladenSystem system;
+        system.SetKurzbez(u"R1"_s);
+        system.GetFuehrungsDaten().aussenbereich.fuehrungsleiste.id = rail;
+        system.GetAnschlussObenListe().AddNew()->abrollprofil.id = top;
+        return Insert(system);
+    }
+    QStringList GetLeisten() {
+        QStringList texts;
+        const auto leisten = useCase.GetRollladenleistenHolzListeSorted(false);
+        for (const auto &leiste : *leisten)
+            texts << leiste.GetKurzbez() + leiste.GetHersteller().ToString();
+        return texts;
+    }
+
+    Z_Uc_RollladenleistenHolz &useCase = *UseCase<Z_Uc_RollladenleistenHolz>();
+};
+
+} // namespace
+
+TEST_F(RollladenleistenHolzTest, CleanUpKeepsOneSlatAShortNameForAllSystems) {
+    const Z_ID first = InsertLeiste(u"A"_s, 3), kept = InsertLeiste(u"A"_s, 5), third = InsertLeiste(u"A"_s, 4);
+    const Z_ID other = InsertLeiste(u"a"_s, 3), free = InsertLeiste(u"B"_s, 0);
+    const Z_ID system = InsertSystem(first, third), untouched = InsertSystem(kept, other);
+
+    LetFail(u"UPDATE ON ROLL_ROLLLADENSYSTEM"_s);
+    EXPECT_FALSE(useCase.UpgradeRollladenleistenHolz());
+    EXPECT_EQ(Count<Z_Sarvel_RollladenleistenHolz>(), 5);
+    EXPECT_EQ(useCase.GetRollladenleisteHolz(kept)->GetHersteller(), Z_ID{5});
+    LetSucceed();
+
+    const auto before = database->LoadObject<Z_Sarvel_RollladenSystem>(untouched)->GetModDate();
+    EXPECT_TRUE(useCase.UpgradeRollladenleistenHolz());
+    EXPECT_EQ(GetLeisten(), (QStringList{u"A0"_s, u"B0"_s, u"a0"_s}));
+    EXPECT_TRUE(useCase.GetRollladenleisteHolz(kept));
+    EXPECT_TRUE(useCase.GetRollladenleisteHolz(free));
+    const auto changed = database->LoadObject<Z_Sarvel_RollladenSystem>(system);
+    EXPECT_EQ(changed->GetFuehrungsDaten().aussenbereich.fuehrungsleiste.id, kept);
+    EXPECT_EQ(changed->GetAnschlussObenListe().pElement(0)->abrollprofil.id, kept);
+    EXPECT_EQ(database->LoadObject<Z_Sarvel_RollladenSystem>(untouched)->GetModDate(), before);
+
+    // Slats without a manufacturer are left alone.
+    InsertLeiste(u"B"_s, 0);
+    EXPECT_TRUE(useCase.UpgradeRollladenleistenHolz());
+    EXPECT_EQ(Count<Z_Sarvel_RollladenleistenHolz>(), 4);
+}
+
+TEST_F(RollladenleistenHolzTest, AUsedSlatStays) {
+    const Z_ID used = InsertLeiste(u"L2"_s, 0), unused = InsertLeiste(u"L1"_s, 0, 0);
+    InsertSystem(used, used);
+    ReferenzReport report{Z_Uc_RollladenleistenHolz::referenztexte, u"L2"_s};
+    useCase.CheckReferenzen(*useCase.GetRollladenleisteHolz(used), report);
+    EXPECT_EQ(report.GetReport().ToPlainText().trimmed(),
+              Translated(u"ROLL_ROLLLADENLEISTE_HOLZ: L2\n"
+                         "ROLL_FUEHRUNGSDATEN\nROLL_ROLLLADENSYSTEM: R1 / ROLL_AUSSENBEREICH/ROLL_FUEHRUNGSLEISTE\n"
+                         "ROLL_ANSCHLUESSE_OBEN\nROLL_ROLLLADENSYSTEM: R1 / ROLL_KURZBEZEICHNUNG:  / ROLL_ABROLLPROFIL"_s));
+    EXPECT_FALSE(useCase.DeleteRollladenleisteHolz(used));
+    EXPECT_EQ(useCase.GetRollladenleistenHolzListeSorted(true)->Anzahl(), 1);
+    EXPECT_TRUE(useCase.DeleteRollladenleisteHolz(unused));
+    EXPECT_FALSE(useCase.DeleteRollladenleisteHolz(unused));
+}
+
+TEST_F(RollladenleistenHolzTest, ShortNamesAreUniqueAmongAllManufacturers) {
+    InsertLeiste(u"L1"_s, 3);
+    auto &model = *useCase.GetModel();
+    model.New();
+    EXPECT_TRUE(model.ExistsKurzbez(u"L1"_s));
+    model.GetObject().SetKurzbez(u"L0"_s);
+    ASSERT_TRUE(model.Create());
+    Z_ListItemList rows;
+    model.FillRollladenleistenHolzListItems(rows);
+    EXPECT_EQ(TextsOf(rows, 3), Translated({u"L0||ZST_JA"_s, u"L1||ZST_JA"_s}));
+}
+
+// The drawing service is a neighbour.
+TEST_F(NeighbourTest, ASlatsDrawingComesAsAPicture) {
+    const Z_Uc_RollladenleistenHolz useCase{nullptr};
+    X_Blob bild{QByteArray{"before"}};
+    EXPECT_FALSE(useCase.GetSkizzeEmf(u"P"_s, u"PQ-2448"_s, bild));
+    Register(u"PLANIXSRV"_s);
+    EXPECT_FALSE(useCase.GetSkizzeEmf(u"P"_s, u"PQ-2448"_s, bild));
+    WillAnswer(u"CadGetDrwEmf_XML7X"_s);
+    EXPECT_FALSE(useCase.GetSkizzeEmf(u"P"_s, u"PQ-2448"_s, bild));
+    EXPECT_EQ(bild.Get(), "before");
+    TakeRequests();
+
+    WillAnswer(u"CadGetDrwEmf_XML7X"_s).Add(u"OutputData"_s, QByteArray{"picture"});
+    EXPECT_TRUE(useCase.GetSkizzeEmf(u"P"_s, u"PQ-2448"_s, bild));
+    EXPECT_EQ(bild.Get(), "picture");
+    EXPECT_EQ(TakeRequests(), QStringList{u"CadGetDrwEmf_XML7X IParams(Version=1, MolrixDT=P, DrwKey=PQ-2448, LayerMode=-, "
+                                          "LayerList(), ViewW=100, ViewH=100, ViewDpi=120, ViewBound=2)"_s});
+}
