@@ -141,7 +141,8 @@ TEST_F(ChooserExternTest, ConnectionsWithEqualNumbersAreListedOnceEach) {
     const auto system = Load<Z_Sarvel_RollladenSystem>(u"VORBAU-ALU"_s);
     auto &liste = system->GetAnschlussUntenListe();
     liste.RemoveAll();
-    for (const auto &[nummer, kurzbez] : std::initializer_list<std::pair<int, QString>>{{2, u"B"_s}, {1, u"D"_s}, {2, u"A"_s}, {0, u"C"_s}}) {
+    const std::pair<int, QString> anschluesse[]{{2, u"B"_s}, {1, u"D"_s}, {2, u"A"_s}, {0, u"C"_s}};
+    for (const auto &[nummer, kurzbez] : anschluesse) {
         auto &anschluss = *liste.AddNew();
         anschluss.nummer = nummer;
         anschluss.kurzbez = kurzbez;
