@@ -17,6 +17,28 @@ template <class T> void Describe(T &object, int number) {
     object.drucktext.SetText(u"EN"_s, u"Made-to-measure shutter with tested guides, variant %1"_s.arg(number));
 }
 
+struct PlainValue {
+    int type = SQLITE_NULL;
+    sqlite3_int64 whole = 0;
+    double number = 0.0;
+    std::string bytes;
+};
+
+inline std::vector<PlainValue> ReadPlain(sqlite3_stmt *statement) {
+    std::vector<PlainValue> values(size_t(sqlite3_column_count(statement)));
+    for (int i = 0; i < int(values.size()); ++i) {
+        PlainValue &value = values[size_t(i)];
+        value.type = sqlite3_column_type(statement, i);
+        if (value.type == SQLITE_INTEGER) value.whole = sqlite3_column_int64(statement, i);
+        else if (value.type == SQLITE_FLOAT) value.number = sqlite3_column_double(statement, i);
+        else if (value.type != SQLITE_NULL) {
+            const auto *const bytes = static_cast<const char *>(sqlite3_column_blob(statement, i));
+            value.bytes.assign(bytes, size_t(sqlite3_column_bytes(statement, i)));
+        }
+    }
+    return values;
+}
+
 // A row as the database holds it, written and read by hand.
 class PlainRow {
 public:
@@ -38,23 +60,13 @@ public:
     void Load(Z_ID zid) {
         sqlite3_bind_int64(load_, 1, zid.ToInt64());
         sqlite3_step(load_);
-        values_.resize(size_t(sqlite3_column_count(load_)));
-        for (size_t i = 0; i < values_.size(); ++i) {
-            Value &value = values_[i];
-            value.type = sqlite3_column_type(load_, int(i));
-            if (value.type == SQLITE_INTEGER) value.whole = sqlite3_column_int64(load_, int(i));
-            else if (value.type == SQLITE_FLOAT) value.number = sqlite3_column_double(load_, int(i));
-            else if (value.type != SQLITE_NULL) {
-                const auto *const bytes = static_cast<const char *>(sqlite3_column_blob(load_, int(i)));
-                value.bytes.assign(bytes, size_t(sqlite3_column_bytes(load_, int(i))));
-            }
-        }
+        values_ = ReadPlain(load_);
         sqlite3_reset(load_);
     }
 
     void Store() {
         for (size_t i = 0; i < values_.size(); ++i) {
-            const Value &value = values_[i];
+            const PlainValue &value = values_[i];
             const int place = int(i) + 1, size = int(value.bytes.size());
             if (value.type == SQLITE_INTEGER) sqlite3_bind_int64(store_, place, value.whole);
             else if (value.type == SQLITE_FLOAT) sqlite3_bind_double(store_, place, value.number);
@@ -67,13 +79,6 @@ public:
     }
 
 private:
-    struct Value {
-        int type = SQLITE_NULL;
-        sqlite3_int64 whole = 0;
-        double number = 0.0;
-        std::string bytes;
-    };
-
     sqlite3_stmt *Prepare(const QString &sql) {
         sqlite3_stmt *statement = nullptr;
         sqlite3_prepare_v2(database_, sql.toUtf8().constData(), -1, &statement, nullptr);
@@ -82,7 +87,32 @@ private:
 
     sqlite3 *database_ = nullptr;
     sqlite3_stmt *load_ = nullptr, *store_ = nullptr;
-    std::vector<Value> values_;
+    std::vector<PlainValue> values_;
+};
+
+// All rows of a query, read by hand.
+class PlainList {
+public:
+    PlainList(const QString &path, const QString &sql) {
+        sqlite3_open(path.toUtf8().constData(), &database_);
+        sqlite3_exec(database_, "PRAGMA cache_size=-65536", nullptr, nullptr, nullptr);
+        sqlite3_prepare_v2(database_, sql.toUtf8().constData(), -1, &statement_, nullptr);
+    }
+    ~PlainList() {
+        sqlite3_finalize(statement_);
+        sqlite3_close(database_);
+    }
+
+    void Read() {
+        std::vector<std::vector<PlainValue>> rows;
+        while (sqlite3_step(statement_) == SQLITE_ROW) rows.push_back(ReadPlain(statement_));
+        sqlite3_reset(statement_);
+        benchmark::DoNotOptimize(rows);
+    }
+
+private:
+    sqlite3 *database_ = nullptr;
+    sqlite3_stmt *statement_ = nullptr;
 };
 
 // Runs both in turn, so that they meet the same machine, and reports how many times longer the first one took.

@@ -134,6 +134,7 @@ Answer ZSarvelinService::FillTaListeAusfuehrungen(ServiceContext &context) {
         Field{u"bezeichnung", [](const Eintrag &e, ServiceContext &c) { return getPalette(e, c).GetBezeichnung(); }},
         Field{u"drucktext", [](const Eintrag &e, ServiceContext &c) { return getPalette(e, c).GetDrucktext().GetText(c.GetSprache()); }}};
     const auto tabelle = GetWert(tabelleNachAusfuehrung, context.Arg(u"kennung"));
+    context.FindAllOwn(Palette{});
     const auto eintraege = tabelle ? context.LoadOwn(Z_Uc_Ausfuehrungstabellen::Key({}, *tabelle), "AUSFNR") : nullptr;
     return AnswerListe(u"ausfuehrungen"_s, u"ausfuehrung"_s, eintraege, ausfuehrung, context);
 }
@@ -153,6 +154,11 @@ Answer ZSarvelinService::FillTaProfilAusfuehrung(ServiceContext &context) {
     if (profilart == -1) return nullptr;
     const auto *const profil = FindProfil(profilart, context.Arg(u"kurzbez"), context);
     const auto varianten = profil ? Z_Uc_Profile{&context.GetWorkSpace()}.GetProfilAusfuehrungListe(profil->GetZid()) : nullptr;
+    if (varianten && !varianten->IsEmpty()) {
+        context.FindAllOwn(Z_Uc_Ausfuehrungstabellen::Key({}, varianten->GetAt(0)->GetAusfArt()));
+        context.FindAllOwn(Palette{});
+        context.FindAllOwn(Z_Sarvel_Rabattgruppe{});
+    }
     return AnswerListe(u"profilausfuehrungen"_s, u"profilausfuehrung"_s, varianten, profilausfuehrung, context);
 }
 

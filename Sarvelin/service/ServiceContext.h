@@ -31,6 +31,10 @@ public:
     template <class T> std::unique_ptr<typename T::Liste> LoadOwn(T key, const char *sortColumn) {
         return TakeHersteller(key) ? GetWorkSpace().LoadObjects(key, sortColumn) : nullptr;
     }
+    // Takes all that match with one load, for answers that name many of them one by one.
+    template <class T> void FindAllOwn(T key) {
+        if (TakeHersteller(key)) FindAll(key);
+    }
     template <class T> const T *FindByKurzbez(const QString &kurzbez) {
         T key;
         key.SetKurzbez(kurzbez);

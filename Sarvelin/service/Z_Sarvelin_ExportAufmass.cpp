@@ -33,6 +33,7 @@ private:
     int DoWork() override { return WriteAufmassDaten() ? 0 : 1; }
 
     bool WriteAufmassDaten() {
+        const Z_Snapshot snapshot{workspace_};
         const auto herstellerliste = workspace_.LoadObjects(Z_Sarvell_Hersteller{}, "KURZBEZEICHNUNG");
         if (!herstellerliste || !Z_Directory{folder_}.CreateIfNotExist(true, error_)) return false;
         bool written = true;

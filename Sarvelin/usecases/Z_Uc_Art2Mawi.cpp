@@ -123,12 +123,20 @@ private:
 
 // False when the data could not be read.
 bool AddAllArtikel(ArticleFiles &files, const QString &hersteller, IWorkSpace &workspace) {
+    const Z_Snapshot snapshot{workspace};
     Z_Sarvell_Hersteller key;
     key.SetKurzbez(hersteller);
     const auto owner = workspace.LoadObject(key);
     if (!owner) return true;
     const Z_Uc_Profile profile{&workspace};
     ObjectCache objects{workspace};
+    const auto takeAll = [&](auto all) {
+        all.SetHersteller(owner->GetZid());
+        objects.FindAll(all);
+    };
+    takeAll(Z_Sarvel_AusfTabelle{});
+    takeAll(Z_Sarvel_AusfPalette{});
+    takeAll(Z_Sarvel_Rabattgruppe{});
     for (const auto &profilart : Auswahl::profilart) {
         const auto liste = profile.GetProfilListeSorted(profilart.wert, owner->GetZid(), false);
         if (!liste) return false;
