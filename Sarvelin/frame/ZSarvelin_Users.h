@@ -3,6 +3,7 @@
 
 #include "ModuleSingleton.h"
 #include "base/Z_ID.h"
+#include "screen/Z_Pac_Basis.h"
 
 #include <atomic>
 #include <vector>
@@ -13,6 +14,11 @@ public:
 
     bool IsEditMode() const { return editMode_; }
     void SetEditMode(bool on) { editMode_ = on; }
+    // For a dialog with this key of its caption.
+    Z_PacRunMode CreateDlgRunMode(const QString &captionKey) const {
+        if (IsEditMode()) return Z_PacRunAsDlg{captionKey};
+        return Z_PacRunAsReadOnlyDlg{captionKey};
+    }
 
     // Empty for an unknown user.
     QString GetShortName(Z_ID user) const { return Find(user).shortName; }
