@@ -17,7 +17,6 @@
 #include "screen/Z_UserScript.h"
 
 #include <QPlainTextEdit>
-#include <QPlainTextEdit>
 #include <QtTest>
 
 #include <deque>

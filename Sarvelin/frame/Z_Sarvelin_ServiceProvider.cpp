@@ -45,7 +45,8 @@ private:
             answer->AddList(u"itemlist"_s);
             return answer;
         }
-        return UseCase<Z_Uc_Sarvelin>()->CallService(name, arguments, error);
+        auto *const useCase = UseCase<Z_Uc_Sarvelin>();
+        return useCase ? useCase->CallService(name, arguments, error) : nullptr;
     }
 
     bool TakeExchangeContainerImp(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *) override {

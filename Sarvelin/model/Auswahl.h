@@ -55,7 +55,7 @@ inline constexpr Eintrag zulbedienseite[]{
     {1, "ROLL_BEDIENSEITE_LINKS"},
     {2, "ROLL_BEDIENSEITE_RECHTS"}};
 
-inline constexpr Eintrag panzerprofilArt[]{{3, "ROLL_PANZERPROFILE"}, {4, "ROLL_ZUSATZPROFILE"}, {5, "ROLL_VERSTAERKUNGEN"}};
+inline constexpr Eintrag panzerprofilArt[]{{3, "ROLL_PANZERPROFILE"}, {5, "ROLL_VERSTAERKUNGEN"}, {4, "ROLL_ZUSATZPROFILE"}};
 inline constexpr Eintrag panzerprofilVerwendung[]{
     {0, "ROLL_PANZERPROFIL_VW_KEINEINTRAG"},
     {1, "ROLL_PANZERPROFIL_VW_ENDSTAB"},

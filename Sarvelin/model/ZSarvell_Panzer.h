@@ -15,6 +15,12 @@ public:
     FIELD(int, verwendung, Verwendung)
     FIELD(QString, formel, Formel)
     FIELD(double, laengenkorrektur, Laengenkorrektur)
+
+    // Most entries are slats.
+    void InitNew() {
+        profilart = 3;
+        verwendung = 3;
+    }
 };
 using Z_PanzerProfilListe = SubObjectListe<Z_PanzerProfil>;
 
@@ -35,5 +41,13 @@ public:
     FIELD(double, gewicht, Gewicht)
     Z_PanzerProfilListe panzerprofilliste;
     FIELD_OF(panzerprofilliste)
+
+    // Every curtain begins with its end bar, whose profile is still to be chosen.
+    void InitNew() {
+        Z_PanzerProfil &endstab = *panzerprofilliste.AddNew();
+        endstab.profilart = 3;
+        endstab.verwendung = 1;
+        endstab.formel = u"1"_s;
+    }
 };
 using Z_PanzerListe = SubObjectListe<Z_Panzer>;

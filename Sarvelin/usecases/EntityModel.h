@@ -56,7 +56,7 @@ public:
     // Another record has the short name.
     bool ExistsKurzbez(const QString &kurzbez) const {
         const auto namesakes = GetUseCase()->LoadListe(MakeKey(kurzbez));
-        return namesakes && std::ranges::any_of(*namesakes, [&](const T &other) { return other.GetZid() != object_.GetZid(); });
+        return namesakes && namesakes->Find([&](const T &other) { return other.GetZid() != object_.GetZid(); });
     }
 
 protected:

@@ -17,7 +17,9 @@
 // Of a loaded object; empty when there is none.
 template <class T> Z_ID IdOf(const std::unique_ptr<T> &object) { return object ? object->GetZid() : Z_ID{}; }
 template <class T> QString KurzbezOf(const std::unique_ptr<T> &object) { return object ? object->GetKurzbez() : QString{}; }
-template <class T> QString BezeichnungOf(const std::unique_ptr<T> &object) { return object ? object->GetBezeichnung() : QString{}; }
+template <class T> QString BezeichnungOf(const std::unique_ptr<T> &object) {
+    return object ? object->GetBezeichnung() : QString{};
+}
 
 template <class Derived, class T, class Model> class EntityUseCase : public Z_Uc_Basis {
 public:

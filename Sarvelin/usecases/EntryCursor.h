@@ -1,11 +1,15 @@
 // The element of a list that a dialog edits. A new element and the copy of a listed one stay outside the list until
 // they are accepted, so that a cancelled dialog has nothing to undo. Sub-objects are found by their number, which is
 // unique while the list is open, and records by their id.
+//
+//     EntryCursor<Z_KastenListe> kaesten;
+//     EntryCursor<Z_KastenProfilListe> profile{kaesten, &Z_Kasten::kastenprofilliste};   // of the edited box
 #pragma once
 
 #include "base/Z_PtrArray.h"
 
 #include <algorithm>
+#include <functional>
 #include <set>
 
 // What an element is found by.
@@ -19,19 +23,26 @@ public:
     using Element = std::remove_reference_t<decltype(*std::declval<List &>().pElement(0))>;
     using Key = decltype(KeyOf(std::declval<const Element &>()));
 
+    EntryCursor() = default;
+    // Works on a list inside the element that another cursor edits. It is open as long as that element is.
+    template <class Outer> EntryCursor(EntryCursor<Outer> &outer, List EntryCursor<Outer>::Element::*list) {
+        outer.OnEdit([this, list](auto *element) { Open(element ? &(element->*list) : nullptr); });
+    }
+    EntryCursor(const EntryCursor &) = delete;
+
     // Starts with a list; null closes it. Old data hold repeated numbers: the first element keeps its own, the others
     // get the numbers behind the highest.
     void Open(List *list) {
-        list_ = list;
+        list_ = list ? list : &none_;
         Discard();
         if constexpr (std::same_as<Key, int>) {
-            if (!list) return;
             int next = GetNextNr();
             std::set<int> used;
-            for (Element &element : *list)
+            for (Element &element : *list_)
                 if (!used.insert(element.nummer).second) element.nummer = next++;
         }
     }
+    // Empty while none is open.
     List *GetListe() const { return list_; }
 
     // Null when nothing is being edited.
@@ -39,29 +50,33 @@ public:
     bool IsNew() const { return current_ && !Find(KeyOf(*current_)); }
 
     Element *Create() {
-        current_ = std::make_unique<Element>();
-        current_->nummer = GetNextNr();
-        return current_.get();
+        auto element = std::make_unique<Element>();
+        if constexpr (requires { element->aktiv; }) element->aktiv = 1;
+        if constexpr (requires { element->InitNew(); }) element->InitNew();
+        return EditNew(std::move(element));
+    }
+    // A new element like a listed one.
+    Element *Duplicate(Key key) {
+        const Element *const listed = Find(key);
+        return listed ? EditNew(std::make_unique<Element>(*listed)) : Edit(nullptr);
     }
     Element *Select(Key key) {
         const Element *const listed = Find(key);
-        current_ = listed ? std::make_unique<Element>(*listed) : nullptr;
-        return current_.get();
+        return Edit(listed ? std::make_unique<Element>(*listed) : nullptr);
     }
     // Writes the edited element into the list: over the one that it is a copy of, else at the end.
     bool Accept() {
-        if (!list_ || !current_) return false;
+        if (list_ == &none_ || !current_) return false;
         if (Element *const listed = Find(KeyOf(*current_))) *listed = std::move(*current_);
         else list_->AddTail(std::move(current_));
-        current_.reset();
+        Discard();
         return true;
     }
-    void Discard() { current_.reset(); }
+    void Discard() { Edit(nullptr); }
 
     Element *Find(Key key) const {
-        if (list_)
-            for (Element &element : *list_)
-                if (KeyOf(element) == key) return &element;
+        for (Element &element : *list_)
+            if (KeyOf(element) == key) return &element;
         return nullptr;
     }
     bool Delete(Key key) {
@@ -73,25 +88,38 @@ public:
     // 0, 1, 2 ... in the order of the list.
     void Renumber() {
         int nummer = 0;
-        if (list_)
-            for (Element &element : *list_) element.nummer = nummer++;
+        for (Element &element : *list_) element.nummer = nummer++;
     }
     int GetNextNr() const {
         int highest = -1;
-        if (list_)
-            for (const Element &element : *list_) highest = std::max(highest, element.nummer);
+        for (const Element &element : *list_) highest = std::max(highest, element.nummer);
         return highest + 1;
     }
 
     // No other element has this value, for example the short name that is being edited.
     template <class Value> bool IsUnique(Value Element::*member, const std::type_identity_t<Value> &value) const {
-        return !list_ || std::ranges::none_of(*list_, [&](const Element &element) {
+        return std::ranges::none_of(*list_, [&](const Element &element) {
             return element.*member == value && !(current_ && KeyOf(element) == KeyOf(*current_));
         });
     }
     bool IsKurzbezUnique(const QString &kurzbez) const { return IsUnique(&Element::kurzbez, kurzbez); }
 
+    // Calls with each element that is being edited from now on, and with null when there is none any more.
+    void OnEdit(std::function<void(Element *)> listener) { listeners_.push_back(std::move(listener)); }
+
 private:
-    List *list_ = nullptr;
+    Element *EditNew(std::unique_ptr<Element> element) {
+        element->nummer = GetNextNr();
+        return Edit(std::move(element));
+    }
+    Element *Edit(std::unique_ptr<Element> element) {
+        current_ = std::move(element);
+        for (const auto &listener : listeners_) listener(current_.get());
+        return current_.get();
+    }
+
+    List none_;
+    List *list_ = &none_;
     std::unique_ptr<Element> current_;
+    std::vector<std::function<void(Element *)>> listeners_;
 };

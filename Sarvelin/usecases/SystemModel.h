@@ -6,15 +6,40 @@
 #include "EntryCursor.h"
 #include "SystemUseCase.h"
 
-template <class UseCase, class System, class ElementListe> class SystemModel : public EntityModel<UseCase, System> {
+#include "frame/Auswaehler.h"
+
+template <class UseCase, class System> class SystemModel : public EntityModel<UseCase, System> {
 public:
+    using ElementListe = std::remove_reference_t<decltype(std::declval<System &>().datenblob.Get())>;
     using EntityModel<UseCase, System>::EntityModel;
 
     EntryCursor<ElementListe> &GetElemente() { return elemente_; }
+    const EntryCursor<ElementListe> &GetElemente() const { return elemente_; }
 
     // The sibling modules offer their profiles by group.
     bool IsProfilgruppeValid() const {
         return this->GetObject().GetMaterialbezug() == Rollladen || !this->GetObject().GetProfilgruppe().isEmpty();
+    }
+
+    // After a change of the material reference or of the profile group every profile must be chosen anew.
+    virtual void ResetProfile() {
+        ForEachReference(this->GetObject(), [](const Reference &reference) {
+            if (reference.target != Reference::ProfileAllg) return;
+            reference.id = {};
+            reference.kurzbez->clear();
+        });
+    }
+
+    // The profile that an entry names by id or number, as the system's material reference says. It has no short name
+    // when it is gone.
+    Profildaten GetProfilDaten(Z_ID id, const QString &profilnummer) const {
+        const auto *const module = GetProfilmodul();
+        return module ? AskProfildaten(*module, this->GetObject().GetProfilgruppe(), profilnummer)
+                      : this->GetUseCase()->GetProfilDaten(id);
+    }
+    // The same for what the user has picked.
+    Profildaten FindProfil(const QString &kurzbez, int profilart) const {
+        return GetProfilDaten(GetProfilmodul() ? Z_ID{} : this->GetUseCase()->GetProfilID(kurzbez, profilart), kurzbez);
     }
 
     // The list screen: short name, designation, active.
@@ -22,29 +47,27 @@ public:
         const auto liste = this->GetUseCase()->LoadListeSorted(this->GetHersteller());
         if (!liste) return;
         for (const System &system : *liste)
-            rows.Add({system.GetKurzbez(), system.GetBezeichnung(), JaNein(system.GetAktiv() == 1)}, system.GetZid());
-    }
-
-    // Fills the new element that is being edited with a copy of a listed one under new names.
-    bool DuplicateElement(int nummer, const QString &kurzbez, const QString &bezeichnung) {
-        auto *const target = elemente_.GetCurrent();
-        const auto *const source = elemente_.Find(nummer);
-        if (!target || !source) return false;
-        const int neu = target->nummer;
-        *target = *source;
-        target->nummer = neu;
-        target->kurzbez = kurzbez;
-        target->bezeichnung = bezeichnung;
-        return true;
+            if (*Auswahl::GetKey(Auswahl::materialbezug, system.GetMaterialbezug()))
+                rows.Add({system.GetKurzbez(), system.GetBezeichnung(), JaNein(system.GetAktiv() == 1)}, system.GetZid());
     }
 
 protected:
-    virtual ElementListe &GetElementListe(System &system) = 0;
     void Edit(System system) override {
         EntityModel<UseCase, System>::Edit(std::move(system));
-        elemente_.Open(&GetElementListe(this->GetObject()));
+        elemente_.Open(&this->GetObject().datenblob.Get());
+    }
+
+    // Short name and designation for an entry's row. A profile that is gone has neither, so that the entry can be removed.
+    std::pair<QString, QString> GetProfilTexte(const auto &eintrag) const {
+        if (const auto *const module = GetProfilmodul())
+            return {eintrag.kurzbez, module->GetProfilBezeichnung(this->GetObject().GetProfilgruppe(), eintrag.kurzbez)};
+        const Profildaten profil = this->GetUseCase()->GetProfilDaten(eintrag.profil);
+        return {profil.kurzbez, profil.bezeichnung};
     }
 
 private:
+    // Null for the module's own profiles.
+    const ProfilAuswaehler *GetProfilmodul() const { return GetProfilAuswaehler(this->GetObject().GetMaterialbezug()); }
+
     EntryCursor<ElementListe> elemente_;
 };

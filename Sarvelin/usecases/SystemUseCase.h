@@ -3,8 +3,9 @@
 #pragma once
 
 #include "EntityUseCase.h"
-#include "EntryCursor.h"
+#include "Profildaten.h"
 
+#include "model/Z_Sarvel_ProfileAllg.h"
 #include "model/Z_Sarvel_RollladenSystem.h"
 
 // Where the profiles of a system come from.
@@ -27,8 +28,18 @@ public:
         return LoadListe(key);
     }
 
-protected:
-    void SearchZuordnungen(const T &system, ReferenzReport &report) {
+    // One of the current manufacturer's own profiles; null when there is none.
+    std::unique_ptr<Z_Sarvel_ProfileAllg> GetProfil(const QString &kurzbez, int profilart) const {
+        Z_Sarvel_ProfileAllg key;
+        key.SetHersteller(this->GetModel()->GetHersteller());
+        key.SetProfilart(profilart);
+        key.SetKurzbez(kurzbez);
+        return this->GetWorkSpace().LoadObject(key);
+    }
+    Z_ID GetProfilID(const QString &kurzbez, int profilart) const { return IdOf(GetProfil(kurzbez, profilart)); }
+    Profildaten GetProfilDaten(Z_ID id) const { return LoadProfildaten(this->GetWorkSpace(), id); }
+
+    void CheckReferenzen(const T &system, ReferenzReport &report) const {
         Z_Sarvel_RollladenSystem owners;
         owners.SetHersteller(system.GetHersteller());
         report.Search(this->GetWorkSpace(), owners, system.GetZid(), "ROLL_ROLLLADENSYSTEM");

@@ -21,12 +21,6 @@ QList<int> GetFarbkennzeichen(int profilart) {
     return codes;
 }
 
-// Metres or pieces.
-const QString &GetMengeneinheitText(int mengeneinheit) {
-    const auto &formats = *Z_ZSarvelinFormatFactory::GetInstance();
-    return (mengeneinheit == 1 ? formats.GetPieceFormat() : formats.GetMeterFormat()).GetSymbol();
-}
-
 } // namespace
 
 void Z_Pac_Model_Profile::SetProfilArtFromKnoten(int knoten) {
@@ -80,7 +74,8 @@ bool Z_Pac_Model_Profile::UpdateAusfuehrungen() { return GetUseCase()->UpdatePro
 bool Z_Pac_Model_Profile::ChangeFarbkennzeichen(int farbkennzeichen) {
     const bool changed = GetUseCase()->ChangeFarbkennzeichen(GetObject().GetZid(), farbkennzeichen);
     // The screen may have written the new colour code into the edited profile before it asked.
-    if (const auto stored = GetUseCase()->Load(GetObject().GetZid())) GetObject().SetFarbkennzeichen(stored->GetFarbkennzeichen());
+    if (const auto stored = GetUseCase()->Load(GetObject().GetZid()))
+        GetObject().SetFarbkennzeichen(stored->GetFarbkennzeichen());
     return changed && LoadAusfuehrungen();
 }
 
@@ -109,7 +104,7 @@ bool Z_Pac_Model_Profile::GetProfilDaten(const QString &kurzbez, int profilart, 
     const auto profil = GetUseCase()->GetProfil(kurzbez, profilart, GetHersteller());
     if (!profil) return false;
     bezeichnung = profil->GetBezeichnung();
-    einheit = GetMengeneinheitText(profil->GetMengeneinheit());
+    einheit = Z_ZSarvelinFormatFactory::GetMengeneinheit(profil->GetMengeneinheit());
     return true;
 }
 
@@ -125,8 +120,9 @@ bool Z_Pac_Model_Profile::IsVstTabelleNrUnique() const {
 }
 
 bool Z_Pac_Model_Profile::ExistsVstTabelleNr(int nr) const {
+    const auto &tabellen = GetObject().GetVstTabellenListe();
     return GetObject().GetProfilart() != Kastenprofil || nr < 1 ||
-           std::ranges::any_of(GetObject().GetVstTabellenListe(), [&](const Z_VstTabellen &tabelle) { return tabelle.nr == nr; });
+           std::ranges::any_of(tabellen, [&](const Z_VstTabellen &tabelle) { return tabelle.nr == nr; });
 }
 
 Z_ID Z_Pac_Model_Profile::GetAusfuehrung() const {
@@ -185,11 +181,12 @@ void Z_Pac_Model_Profile::FillFarbkennzeichenItems(Z_ListItemList &rows) const {
 }
 
 void Z_Pac_Model_Profile::FillMengeneinheitItems(Z_ListItemList &rows) {
-    for (const int mengeneinheit : {0, 1}) rows.Add({GetMengeneinheitText(mengeneinheit)}, mengeneinheit);
+    for (const int mengeneinheit : {0, 1}) rows.Add({Z_ZSarvelinFormatFactory::GetMengeneinheit(mengeneinheit)}, mengeneinheit);
 }
 
 void Z_Pac_Model_Profile::FillRabattgruppeItems(Z_ListItemList &rows) {
-    if (const auto *const rabattgruppen = UseCase<Z_Uc_Rabattgruppen>()) FillKurzbezItems(rows, rabattgruppen->GetRabattgruppeListe());
+    if (const auto *const rabattgruppen = UseCase<Z_Uc_Rabattgruppen>())
+        FillKurzbezItems(rows, rabattgruppen->GetRabattgruppeListe());
 }
 
 void Z_Pac_Model_Profile::FillZeitenItems(Z_ListItemList &rows) const {
@@ -204,11 +201,13 @@ void Z_Pac_Model_Profile::FillZusatzprofileItems(Z_ListItemList &rows) const {
 }
 
 void Z_Pac_Model_Profile::FillVstTabelleItems(Z_ListItemList &rows) const {
-    for (const Z_VstTabellen &tabelle : GetObject().GetVstTabellenListe()) rows.Add({tabelle.nr, tabelle.bezeichnung}, tabelle.nummer);
+    for (const Z_VstTabellen &tabelle : GetObject().GetVstTabellenListe())
+        rows.Add({tabelle.nr, tabelle.bezeichnung}, tabelle.nummer);
 }
 
 void Z_Pac_Model_Profile::FillVstTabelleNrItems(Z_ListItemList &rows) const {
-    for (const Z_VstTabellen &tabelle : GetObject().GetVstTabellenListe()) rows.Add({tabelle.nr, tabelle.bezeichnung}, tabelle.nr);
+    for (const Z_VstTabellen &tabelle : GetObject().GetVstTabellenListe())
+        rows.Add({tabelle.nr, tabelle.bezeichnung}, tabelle.nr);
 }
 
 void Z_Pac_Model_Profile::FillProfilAusfuehrungenItems(Z_ListItemList &rows) const {

@@ -69,7 +69,8 @@ bool Z_Uc_Ausfuehrungstabellen::Delete(Z_ID id) {
 
     // Only the entries of the additional profiles are named by others.
     constexpr Referenztexte texte{"ROLL_AUSFUEHRUNG_ZUSATZPROFIL", "ROLL_AUSFZUSATZPROFILREFERENZEN"};
-    if (eintrag->GetKennung() == Ausfuehrungsart::Zusatzprofile && !IsUnused(*eintrag, texte, eintrag->GetAusfNr())) return false;
+    const bool canBeNamed = eintrag->GetKennung() == Ausfuehrungsart::Zusatzprofile;
+    if (canBeNamed && !IsUnused(*eintrag, texte, eintrag->GetAusfNr())) return false;
 
     Z_Transaction transaction{GetWorkSpace()};
     return transaction && profile->DeleteProfilAusfuehrungenByAusfuehrung(id) && GetWorkSpace().Delete(*eintrag) &&

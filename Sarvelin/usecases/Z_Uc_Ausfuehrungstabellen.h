@@ -45,7 +45,9 @@ public:
     auto GetAusfTabelleListe(int kennung) const { return LoadListe(Key(GetModel()->GetHersteller(), kennung)); }
     // Its colour-neutral entry (1), or all others (0).
     std::unique_ptr<Liste> GetAusfTabelleListe(Z_ID hersteller, int kennung, int farbneutral) const;
-    auto GetAusfTabelleListeSorted(Z_ID hersteller, int kennung) const { return LoadListeSorted(Key(hersteller, kennung), "AUSFNR"); }
+    auto GetAusfTabelleListeSorted(Z_ID hersteller, int kennung) const {
+        return LoadListeSorted(Key(hersteller, kennung), "AUSFNR");
+    }
 
     std::unique_ptr<Z_Sarvel_AusfPalette> GetAusfPalette(Z_ID palette) const;
     QString GetAusfTabellePaletteBezeichnung(Z_ID id) const;

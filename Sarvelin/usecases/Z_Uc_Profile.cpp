@@ -58,7 +58,8 @@ std::unique_ptr<Z_Sarvel_ProfileAllgListe> Z_Uc_Profile::GetProfilListe(int prof
     return LoadListe(key);
 }
 
-std::unique_ptr<Z_Sarvel_ProfileAllgListe> Z_Uc_Profile::GetProfilListeSorted(int profilart, Z_ID hersteller, bool onlyActive) const {
+std::unique_ptr<Z_Sarvel_ProfileAllgListe> Z_Uc_Profile::GetProfilListeSorted(int profilart, Z_ID hersteller,
+                                                                              bool onlyActive) const {
     Profil key = Key(profilart, hersteller);
     if (onlyActive) key.SetAktiv(1);
     return LoadListeSorted(key);
@@ -93,8 +94,10 @@ bool Z_Uc_Profile::Create(const Profil &pattern, Z_ID &id) {
 
 bool Z_Uc_Profile::UpdateProfilAusfuehrungen(const AusfuehrungListe &ausfuehrungen) {
     Z_Transaction transaction{GetWorkSpace()};
-    return transaction && std::ranges::all_of(ausfuehrungen, [this](const Ausfuehrung &a) { return GetWorkSpace().Update(a); }) &&
-           transaction.Commit();
+    if (!transaction) return false;
+    for (const Ausfuehrung &ausfuehrung : ausfuehrungen)
+        if (!GetWorkSpace().Update(ausfuehrung)) return false;
+    return transaction.Commit();
 }
 
 bool Z_Uc_Profile::Delete(Z_ID id) {
@@ -106,8 +109,8 @@ bool Z_Uc_Profile::Delete(Z_ID id) {
 
 bool Z_Uc_Profile::ResetProfilAusfuehrungen(const Profil &profil) {
     Z_Transaction transaction{GetWorkSpace()};
-    return transaction && DeleteProfilAusfuehrungenByProfil(profil.GetZid()) && CreateErsteAusfuehrungen(profil, profil.GetZid()) &&
-           transaction.Commit();
+    return transaction && DeleteProfilAusfuehrungenByProfil(profil.GetZid()) &&
+           CreateErsteAusfuehrungen(profil, profil.GetZid()) && transaction.Commit();
 }
 
 bool Z_Uc_Profile::ChangeFarbkennzeichen(Z_ID id, int farbkennzeichen) {
@@ -162,7 +165,8 @@ bool Z_Uc_Profile::DeleteProfilAusfuehrungenByAusfuehrung(Z_ID ausfuehrung) {
 }
 
 bool Z_Uc_Profile::ResetEinstandMass() {
-    return GetWorkSpace().GetStatementExecutor().ExecuteStatement(uR"(UPDATE "dbo"."ROLL_PROFILEALLG" SET P01_EINSTANDMASS=0)"_s);
+    return GetWorkSpace().GetStatementExecutor().ExecuteStatement(
+        uR"(UPDATE "dbo"."ROLL_PROFILEALLG" SET P01_EINSTANDMASS=0)"_s);
 }
 
 QString Z_Uc_Profile::GetAusfNr(Z_ID ausfuehrung) const {

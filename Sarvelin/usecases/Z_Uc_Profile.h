@@ -18,7 +18,9 @@ public:
     static Profil Key(const QString &kurzbez, int profilart, Z_ID hersteller);
 
     auto GetProfil(Z_ID id) const { return Load(id); }
-    auto GetProfil(const QString &kurzbez, int profilart, Z_ID hersteller) const { return Load(Key(kurzbez, profilart, hersteller)); }
+    auto GetProfil(const QString &kurzbez, int profilart, Z_ID hersteller) const {
+        return Load(Key(kurzbez, profilart, hersteller));
+    }
     Z_ID GetProfilID(const QString &kurzbez, int profilart, Z_ID hersteller) const {
         return LoadID(Key(kurzbez, profilart, hersteller));
     }

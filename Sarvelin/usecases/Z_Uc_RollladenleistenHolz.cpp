@@ -17,7 +17,8 @@ Z_Uc_RollladenleistenHolz::GetRollladenleistenHolzListeSorted(bool onlyActive) c
     return LoadListeSorted(key);
 }
 
-bool Z_Uc_RollladenleistenHolz::GetSkizzeEmf(const QString &zeichnungsTyp, const QString &zeichnungsSchluessel, X_Blob &bild) const {
+bool Z_Uc_RollladenleistenHolz::GetSkizzeEmf(const QString &zeichnungsTyp, const QString &zeichnungsSchluessel,
+                                             X_Blob &bild) const {
     Z_ExchangeItemClass arguments{u"IParams"_s};
     arguments.Add(u"Version"_s, qint16{1});
     arguments.Add(u"MolrixDT"_s, zeichnungsTyp);

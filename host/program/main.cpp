@@ -141,7 +141,7 @@ int Run(const Options &options) {
     IForeignServiceProvider &provider = module.GetServiceProvider();
     Z_Error error;
     if (!provider.Init(u"sarvelin"_s, error)) throw StartFailure{u"the module could not be started"_s};
-    if (options.example && !host.GetWorkSpace().GetMaxModDate().isValid() && 
+    if (options.example && !host.GetWorkSpace().GetMaxModDate().isValid() &&
         !provider.TakeExchangeContainer(u"createexample"_s, Z_ExchangeItemClass{u"request"_s}, &error))
         throw StartFailure{u"the example could not be made"_s};
 

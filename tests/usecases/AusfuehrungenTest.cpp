@@ -46,7 +46,8 @@ TEST_F(AusfuehrungenTest, EveryManufacturerHasColourNeutralEntriesThatStay) {
     ASSERT_TRUE(tabellen.CreateFarbneutraleAusfTabellen(hersteller, palette));
 
     QStringList names;
-    for (const auto &eintrag : *database->LoadObjects(Z_Sarvel_AusfTabelle{})) {
+    const auto eintraege = database->LoadObjects(Z_Sarvel_AusfTabelle{});
+    for (const auto &eintrag : *eintraege) {
         EXPECT_EQ(eintrag.GetAusfProfil(), palette);
         names << eintrag.GetName();
         EXPECT_TRUE(tabellen.DeleteAusfTabelle(eintrag.GetZid()));
@@ -55,7 +56,7 @@ TEST_F(AusfuehrungenTest, EveryManufacturerHasColourNeutralEntriesThatStay) {
     EXPECT_TRUE(paletten.DeleteAusfPalette(palette));
     EXPECT_TRUE(paletten.GetAusfPalette(palette));
     EXPECT_EQ(Count<Z_Sarvel_AusfTabelle>(), 4);
-    EXPECT_EQ(log.GetLines().back().text, u"ROLL_MSG_DELETE_FARBNEUTRAL_NOT_VALID"_s);
+    EXPECT_EQ(user.GetMessages(), QStringList(5, Translated(u"ROLL_MSG_DELETE_FARBNEUTRAL_NOT_VALID"_s)));
 }
 
 TEST_F(AusfuehrungenTest, WhatEntriesNameCantBeDeleted) {
@@ -71,7 +72,7 @@ TEST_F(AusfuehrungenTest, WhatEntriesNameCantBeDeleted) {
         eintrag.SetAusfNr(u"001%1"_s.arg(kennung));
         Insert(eintrag);
     }
-    const QString lines = u"?\nROLL_AUSF_ROLLLADENPROFILE: 0010\nROLL_AUSFUEHRUNG: 0015"_s;
+    const QString lines = Translated(u"?\nROLL_AUSF_ROLLLADENPROFILE: 0010\nROLL_AUSFUEHRUNG: 0015"_s);
     EXPECT_EQ(ReportOf(gruppen, *gruppen.GetAusfGruppe(gruppe)), lines);
     EXPECT_EQ(ReportOf(paletten, *paletten.GetAusfPalette(palette)), lines);
     EXPECT_EQ(ReportOf(tabellen, *tabellen.GetAusfTabelle(zusatz)), lines);
@@ -84,8 +85,8 @@ TEST_F(AusfuehrungenTest, WhatEntriesNameCantBeDeleted) {
     EXPECT_EQ(TextsOf(rows, 4), QStringList{u"0010|RAL-Farben|Verkehrsweiß|"_s});
 
     // Entries of the other tables are never asked for, and free what they name.
-    for (const auto &user : *tabellen.GetAusfTabelleListe(0)) EXPECT_TRUE(tabellen.DeleteAusfTabelle(user.GetZid()));
-    for (const auto &user : *tabellen.GetAusfTabelleListe(5)) EXPECT_TRUE(tabellen.DeleteAusfTabelle(user.GetZid()));
+    for (const int kennung : {0, 5})
+        EXPECT_TRUE(tabellen.DeleteAusfTabelle(tabellen.GetAusfTabelleListe(kennung)->GetAt(0)->GetZid()));
     EXPECT_TRUE(gruppen.DeleteAusfGruppe(gruppe));
     EXPECT_TRUE(paletten.DeleteAusfPalette(palette));
     EXPECT_TRUE(tabellen.DeleteAusfTabelle(zusatz));
@@ -104,7 +105,8 @@ TEST_F(AusfuehrungenTest, ADiscountGroupStaysWhileVariantsUseIt) {
         Insert(ausfuehrung);
     }
     EXPECT_EQ(ReportOf(rabattgruppen, *rabattgruppen.GetRabattgruppe(gruppe)),
-              u"?\nROLL_KASTENPROFIL: K12 / ROLL_AUSFUEHRUNG: 0003\nROLL_KASTENPROFIL: K12\n / ROLL_AUSFUEHRUNG: 0003"_s);
+              Translated(u"?\nROLL_KASTENPROFIL: K12 / ROLL_AUSFUEHRUNG: 0003\n"
+                         "ROLL_KASTENPROFIL: K12\n / ROLL_AUSFUEHRUNG: 0003"_s));
     EXPECT_FALSE(rabattgruppen.DeleteRabattgruppe(gruppe));
 
     // Only the manufacturer's own variants count.
@@ -180,5 +182,5 @@ TEST_F(AusfuehrungenTest, ShowsThePartsOfAColour) {
     InsertNamed<Z_Sarvel_AusfPalette>(u"B"_s, {});
     Z_ListItemList rows;
     model.FillAusfPaletteListItems(rows);
-    EXPECT_EQ(TextsOf(rows, 5), (QStringList{u"A||ZST_JA|005-000-128|"_s, u"B||ZST_NEIN||"_s}));
+    EXPECT_EQ(TextsOf(rows, 5), Translated({u"A||ZST_JA|005-000-128|"_s, u"B||ZST_NEIN||"_s}));
 }

@@ -1,10 +1,12 @@
 // Use cases over a real database, found through their server as everywhere else. What they tell the user is kept.
 #pragma once
 
+#include "ScriptedUser.h"
 #include "TestWorkSpace.h"
 
 #include "base/Z_Error.h"
 #include "model/Z_ZSarvelinBoFactory.h"
+#include "module/Z_Resource.h"
 #include "module/Z_UcServer.h"
 
 #include <gtest/gtest.h>
@@ -36,12 +38,24 @@ protected:
 
     TestWorkSpace database;
     Z_ErrorLog log;
+    ScriptedUser user;
 
 private:
     void Execute(const QString &sql) { ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(sql)); }
 
     Z_ErrorHandlerCookie cookie_{log};
 };
+
+// With the texts of all keys in it, so that a test stands whatever they say.
+inline QString Translated(QString text) {
+    static const QRegularExpression keys{u"\\b(?:(?:ROLL|ZST)_\\w+|LINKS|RECHTS)"_s};
+    for (auto key = keys.match(text); key.hasMatch(); key = keys.match(text, key.capturedStart() + 1))
+        text.replace(key.capturedStart(), key.capturedLength(), ZGetText(key.captured()));
+    return text;
+}
+inline QStringList Translated(const QStringList &texts) {
+    return texts.isEmpty() ? texts : Translated(texts.join(u'\n')).split(u'\n');
+}
 
 // The cells of each row, for comparing.
 template <class Rows> QStringList TextsOf(const Rows &rows, int columns) {

@@ -42,7 +42,8 @@ protected:
     // Table and number of each variant.
     QStringList GetAusfuehrungen(Z_ID profil) {
         QStringList texts;
-        for (const auto &ausfuehrung : *useCase.GetProfilAusfuehrungListe(profil))
+        const auto ausfuehrungen = useCase.GetProfilAusfuehrungListe(profil);
+        for (const auto &ausfuehrung : *ausfuehrungen)
             texts << tabellen.GetAusfTabelle(ausfuehrung.GetAusfuehrung())->GetName();
         return texts;
     }
@@ -54,7 +55,8 @@ protected:
     }
     QList<double> GetPreise(Z_ID profil) {
         QList<double> preise;
-        for (const auto &ausfuehrung : *useCase.GetProfilAusfuehrungListe(profil)) preise << ausfuehrung.GetPreis();
+        const auto ausfuehrungen = useCase.GetProfilAusfuehrungListe(profil);
+        for (const auto &ausfuehrung : *ausfuehrungen) preise << ausfuehrung.GetPreis();
         return preise;
     }
 
@@ -227,7 +229,7 @@ TEST_F(ProfileTest, TheReportNamesEveryPlaceThatUsesAProfile) {
              << u"ROLL_ZUSATZPROFIL_ZUM_PROFIL"_s << u"ROLL_KASTENPROFIL: P8"_s
              << u"ROLL_VERSTAERKUNGSTABELLE_ZUM_PROFIL"_s << u"ROLL_KASTENPROFIL: P8 / ROLL_VERSTTABELLENNR: 3"_s
              << u"ROLL_KASTENPROFIL: P8 / ROLL_VERSTTABELLENNR: 3"_s;
-    EXPECT_EQ(report.GetReport().ToPlainText().trimmed(), expected.join(u'\n'));
+    EXPECT_EQ(report.GetReport().ToPlainText().trimmed(), Translated(expected.join(u'\n')));
 
     EXPECT_FALSE(useCase.DeleteProfil(id));
     EXPECT_TRUE(useCase.GetProfil(id));
@@ -304,7 +306,7 @@ TEST_F(ProfileTest, ListsAndFindsProfilesByKindAndManufacturer) {
     model.SetProfilArtFromKnoten(18);
     Z_ListItemList rows, chooser, leisten;
     model.FillProfilItems(rows);
-    EXPECT_EQ(TextsOf(rows, 3), (QStringList{u"A|Bürste|ZST_NEIN"_s, u"B|Bürste|ZST_JA"_s}));
+    EXPECT_EQ(TextsOf(rows, 3), Translated({u"A|Bürste|ZST_NEIN"_s, u"B|Bürste|ZST_JA"_s}));
     model.FillChooserItems(chooser, 0);
     model.FillChooserItems(chooser, 1);
     EXPECT_EQ(TextsOf(chooser, 2), QStringList{u"B|Bürste"_s});
@@ -405,4 +407,14 @@ TEST_F(ProfileTest, ChecksAdditionalProfilesAndReinforcementTables) {
     Z_ListItemList rows;
     model.FillZusatzprofileItems(rows);
     EXPECT_EQ(TextsOf(rows, 4), QStringList{u"0|Z1||PLM"_s});
+}
+
+TEST_F(ProfileTest, ClearsTheDepthOfEntryOfAllManufacturers) {
+    Z_Sarvel_ProfileAllg profil;
+    profil.SetEinstandmass(12);
+    const Z_ID first = Insert(profil);
+    profil.SetHersteller(Z_ID{8});
+    const Z_ID second = Insert(profil);
+    EXPECT_TRUE(useCase.ResetEinstandMass());
+    EXPECT_EQ(useCase.GetProfil(first)->GetEinstandmass() + useCase.GetProfil(second)->GetEinstandmass(), 0);
 }

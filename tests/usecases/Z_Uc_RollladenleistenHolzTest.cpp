@@ -25,7 +25,8 @@ protected:
     }
     QStringList GetLeisten() {
         QStringList texts;
-        for (const auto &leiste : *useCase.GetRollladenleistenHolzListeSorted(false))
+        const auto leisten = useCase.GetRollladenleistenHolzListeSorted(false);
+        for (const auto &leiste : *leisten)
             texts << leiste.GetKurzbez() + leiste.GetHersteller().ToString();
         return texts;
     }
@@ -68,9 +69,9 @@ TEST_F(RollladenleistenHolzTest, AUsedSlatStays) {
     ReferenzReport report{Z_Uc_RollladenleistenHolz::referenztexte, u"L2"_s};
     useCase.CheckReferenzen(*useCase.GetRollladenleisteHolz(used), report);
     EXPECT_EQ(report.GetReport().ToPlainText().trimmed(),
-              u"ROLL_ROLLLADENLEISTE_HOLZ: L2\n"
-              "ROLL_FUEHRUNGSDATEN\nROLL_ROLLLADENSYSTEM: R1 / ROLL_AUSSENBEREICH/ROLL_FUEHRUNGSLEISTE\n"
-              "ROLL_ANSCHLUESSE_OBEN\nROLL_ROLLLADENSYSTEM: R1 / ROLL_KURZBEZEICHNUNG:  / ROLL_ABROLLPROFIL"_s);
+              Translated(u"ROLL_ROLLLADENLEISTE_HOLZ: L2\n"
+                         "ROLL_FUEHRUNGSDATEN\nROLL_ROLLLADENSYSTEM: R1 / ROLL_AUSSENBEREICH/ROLL_FUEHRUNGSLEISTE\n"
+                         "ROLL_ANSCHLUESSE_OBEN\nROLL_ROLLLADENSYSTEM: R1 / ROLL_KURZBEZEICHNUNG:  / ROLL_ABROLLPROFIL"_s));
     EXPECT_FALSE(useCase.DeleteRollladenleisteHolz(used));
     EXPECT_EQ(useCase.GetRollladenleistenHolzListeSorted(true)->Anzahl(), 1);
     EXPECT_TRUE(useCase.DeleteRollladenleisteHolz(unused));
@@ -86,7 +87,7 @@ TEST_F(RollladenleistenHolzTest, ShortNamesAreUniqueAmongAllManufacturers) {
     ASSERT_TRUE(model.Create());
     Z_ListItemList rows;
     model.FillRollladenleistenHolzListItems(rows);
-    EXPECT_EQ(TextsOf(rows, 3), (QStringList{u"L0||ZST_JA"_s, u"L1||ZST_JA"_s}));
+    EXPECT_EQ(TextsOf(rows, 3), Translated({u"L0||ZST_JA"_s, u"L1||ZST_JA"_s}));
 }
 
 // The drawing service is a neighbour.

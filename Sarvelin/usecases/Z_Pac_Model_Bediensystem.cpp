@@ -1,0 +1,23 @@
+#include "Z_Pac_Model_Bediensystem.h"
+
+#include "Z_Uc_BedienSystem.h"
+
+void Z_Pac_Model_Bediensystem::FillBedienungItems(Z_ListItemList &rows) const {
+    for (const Z_Bedienung &bedienung : *GetElemente().GetListe())
+        rows.Add({bedienung.kurzbez, bedienung.bezeichnung, JaNein(bedienung.aktiv == 1), bedienung.maxgewicht, bedienung.maxbreite,
+                  bedienung.maxhoehe, bedienung.maxflaeche, JaNein(bedienung.bmodibedienung == 1), bedienung.bedienkz},
+                 bedienung.nummer);
+}
+
+void Z_Pac_Model_Bediensystem::FillBedienArtikelItems(Z_ListItemList &rows) const {
+    for (const Z_BedienArtikel &artikel : *bedienArtikel_.GetListe()) {
+        QString bezeichnung;
+        Z_Currency ekpreis;
+        double verschnittsatz = 0.0;
+        Z_Sarvelin_AuswaehlerZBS::GetInstance()->FillBasisartikel(artikel.artnr, bezeichnung, ekpreis, verschnittsatz);
+        const bool einseitig = artikel.zulbedienseite == 1 || artikel.zulbedienseite == 2;
+        rows.Add({artikel.artnr, bezeichnung, artikel.menge,
+                  Auswahl::GetText(Auswahl::zulbedienseite, einseitig ? artikel.zulbedienseite : 0)},
+                 artikel.nummer);
+    }
+}

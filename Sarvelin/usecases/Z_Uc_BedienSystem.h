@@ -1,0 +1,24 @@
+// Operation systems, and the box profiles that their operations need.
+#pragma once
+
+#include "SystemUseCase.h"
+#include "Z_Pac_Model_Bediensystem.h"
+
+class Z_Uc_BedienSystem : public SystemUseCase<Z_Uc_BedienSystem, Z_Sarvel_BedienSystem, Z_Pac_Model_Bediensystem> {
+public:
+    using SystemUseCase::SystemUseCase;
+    static constexpr Referenztexte referenztexte{"ROLL_BEDIENSYSTEM", "ROLL_BEDIENSYSTEM_REFERENZEN"};
+
+    auto GetBedienSystem(const auto &...key) const { return Load(key...); }
+    auto GetBedienSystemListe(const auto &...key) const { return LoadListe(key...); }
+    auto GetBedienSystemListeSorted(Z_ID hersteller) const { return LoadListeSorted(hersteller); }
+    bool CreateBedienSystem(const Z_Sarvel_BedienSystem &pattern, Z_ID &id) { return Create(pattern, id); }
+    bool UpdateBedienSystem(const Z_Sarvel_BedienSystem &system) { return Update(system); }
+    bool DeleteBedienSystem(Z_ID id) { return Delete(id); }
+
+    // Of the box profile with this short name.
+    Z_ID GetProfilID(const QString &kurzbez, int profilart = 2) const { return SystemUseCase::GetProfilID(kurzbez, profilart); }
+    // Empty for a profile that is gone.
+    QString GetProfilKurzbez(Z_ID id) const { return GetProfilDaten(id).kurzbez; }
+    double GetProfilBreite(Z_ID id) const { return GetProfilDaten(id).profilbreite; }
+};

@@ -1,0 +1,11 @@
+#include "Z_Uc_KastenSystem.h"
+
+#include "Z_Uc_PanzerSystem.h"
+
+QString Z_Uc_KastenSystem::GetPanzerSystemKurzbez(Z_ID panzersystem) const {
+    return KurzbezOf(UseCase<Z_Uc_PanzerSystem>()->GetPanzerSystem(panzersystem));
+}
+
+QString Z_Uc_KastenSystem::GetPanzerBezeichnung(Z_ID panzersystem, const QString &panzer) const {
+    return UseCase<Z_Uc_PanzerSystem>()->GetPanzerBezeichnung(panzersystem, panzer);
+}

@@ -1,0 +1,23 @@
+// Curtain systems. Roller-shutter systems assign them, and boxes say up to which height their curtains fit.
+#pragma once
+
+#include "SystemUseCase.h"
+#include "Z_Pac_Model_Panzersystem.h"
+
+class Z_Uc_PanzerSystem : public SystemUseCase<Z_Uc_PanzerSystem, Z_Sarvel_PanzerSystem, Z_Pac_Model_Panzersystem> {
+public:
+    using SystemUseCase::SystemUseCase;
+    static constexpr Referenztexte referenztexte{"ROLL_PANZERSYSTEM", "ROLL_PANZERSYSTEM_REFERENZEN"};
+
+    auto GetPanzerSystem(const auto &...key) const { return Load(key...); }
+    auto GetPanzerSystemListe(const auto &...key) const { return LoadListe(key...); }
+    auto GetPanzerSystemListeSorted(Z_ID hersteller) const { return LoadListeSorted(hersteller); }
+    bool CreatePanzerSystem(const Z_Sarvel_PanzerSystem &pattern, Z_ID &id) { return Create(pattern, id); }
+    bool UpdatePanzerSystem(const Z_Sarvel_PanzerSystem &system) { return Update(system); }
+    bool DeletePanzerSystem(Z_ID id) { return Delete(id); }
+
+    // Of the curtain with this short name; empty when the system or the curtain is gone.
+    QString GetPanzerBezeichnung(Z_ID panzersystem, const QString &panzer) const;
+
+    void CheckReferenzen(const Z_Sarvel_PanzerSystem &system, ReferenzReport &report) const;
+};
