@@ -1,10 +1,10 @@
 // What the host needs of the module to open its main window.
 #include "module/Z_VeskApplication.h"
-#include "screen/Z_Pac_Basis.h"
+#include "screens/Z_Pac_Sarvelin.h"
 
 class Z_SarvelinApplicationInitialiser final : public Z_VeskApplicationInitialiser {
 public:
-    std::unique_ptr<Z_Pac_Basis> CreateMainPac() override { return nullptr; }
+    std::unique_ptr<Z_Pac_Basis> CreateMainPac() override { return std::make_unique<Z_Pac_Sarvelin>(Z_PacRunAsMainPac{}, nullptr); }
     QString GetStartPageKey() const override { return u"ZST_START_PAGE"_s; }
 };
 

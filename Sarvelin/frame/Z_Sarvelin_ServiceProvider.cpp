@@ -3,6 +3,7 @@
 #include "model/Z_ZSarvelinBoFactory.h"
 #include "module/IForeignServiceProvider.h"
 #include "module/Z_Resource.h"
+#include "screens/Commands.h"
 #include "upgrade/Z_Uc_UpgradeBasis.h"
 #include "usecases/Beispiel.h"
 #include "usecases/UseCases.h"
@@ -30,6 +31,7 @@ private:
     bool InitProvider(IWorkSpace &workspace, Z_Error &) override {
         if (!Z_ZSarvelinBoFactory::RegisterTableDefs(workspace)) return false;
         RegisterUseCases(&workspace);
+        RegisterModuleCommands();
         return true;
     }
 

@@ -31,6 +31,7 @@ inline constexpr Eintrag materialbezug[]{
     {2, "ROLL_MATERIALBEZUG_KUNST"}};
 
 // The kind of a general profile, and the colour family that its variants follow.
+enum Profilart { Rollladenprofil = 1, Kastenprofil, Panzerprofil, Zusatzprofil, Verstaerkungsprofil };
 inline constexpr Eintrag profilart[]{
     {1, "ROLL_ROLLLADENPROFIL"},
     {2, "ROLL_KASTENPROFIL"},

@@ -66,20 +66,14 @@ Answer ZSarvelinService::FillListeRollladensysteme(ServiceContext &context) {
 // The rails that a roller shutter can have: wooden slats, or profiles of the manufacturer.
 Answer S23_F1Rollladenprofil(ServiceContext &context) {
     constexpr std::tuple profil{kurzbez, bezeichnung, drucktext};
+    constexpr const char *sortColumn = "KURZBEZEICHNUNG";
     Answer answer = CreateAnswer();
     auto &liste = answer->AddList(u"profilliste"_s);
-    const auto add = [&](auto key) {
-        key.SetAktiv(1);
-        if (const auto objects = context.GetWorkSpace().LoadObjects(key, "KURZBEZEICHNUNG"))
-            AddRecords(liste, u"profil"_s, *objects, profil, context);
+    const auto add = [&](const auto &objects) {
+        if (objects) AddRecords(liste, u"profil"_s, *objects, profil, context, isAktiv);
     };
-    if (context.Arg(u"matartprofil", 0) == Z_FuehrungsDaten::Leisten) {
-        add(Z_Sarvel_RollladenleistenHolz{});
-    } else if (const auto *const hersteller = context.GetHersteller()) {
-        Z_Sarvel_ProfileAllg key;
-        key.SetHersteller(hersteller->GetZid());
-        key.SetProfilart(1);
-        add(std::move(key));
-    }
+    if (context.Arg(u"matartprofil", 0) == Z_FuehrungsDaten::Leisten)
+        add(context.GetWorkSpace().LoadObjects(Z_Sarvel_RollladenleistenHolz{}, sortColumn));
+    else add(context.LoadOwn(Z_Uc_Profile::Key(1, {}), sortColumn));
     return answer;
 }

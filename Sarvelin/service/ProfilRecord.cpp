@@ -4,6 +4,7 @@
 #include "Stammdaten.h"
 
 #include "frame/Auswaehler.h"
+#include "model/Auswahl.h"
 #include "model/Z_Sarvel_RollladenleistenHolz.h"
 
 using namespace Fields;
@@ -13,7 +14,7 @@ namespace {
 using Profil = Z_Sarvel_ProfileAllg;
 using Leiste = Z_Sarvel_RollladenleistenHolz;
 
-enum Profilart { Rollladenprofil = 1, Kastenprofil, Panzerprofil, Zusatzprofil, Verstaerkung };
+using enum Auswahl::Profilart;
 
 constexpr std::tuple allgemein{
     bezeichnung, drucktext, drucktext2,
@@ -38,7 +39,7 @@ constexpr List zusatzprofile{
 constexpr std::tuple laenge{
     Field{u"bis", &Z_VstTabellen::Zeile::bis},
     [](Z_ExchangeItemClass &record, const Z_VstTabellen::Zeile &zeile, ServiceContext &context) {
-        BuildProfilRecord(record.AddRecord(u"datenverst"_s), Verstaerkung, zeile.verstaerkung, {}, context);
+        BuildProfilRecord(record.AddRecord(u"datenverst"_s), Verstaerkungsprofil, zeile.verstaerkung, {}, context);
     }};
 constexpr std::tuple vsttabelle{
     Field{u"nr", &Z_VstTabellen::nr}, bezeichnung,

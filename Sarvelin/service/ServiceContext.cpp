@@ -1,14 +1,15 @@
 #include "ServiceContext.h"
 
 #include "module/Z_Settings.h"
+#include "usecases/Z_Pac_Model_Ausfuehrungstabellen.h"
 
 ServiceContext::ServiceContext(IWorkSpace &workspace, const Z_ExchangeItemClass &arguments)
-    : workspace_{workspace}, arguments_{arguments}, sprache_{ZGetSettings().GetSystemSetting().GetLanguageKey()},
+    : ObjectCache{workspace}, arguments_{arguments}, sprache_{ZGetSettings().GetSystemSetting().GetLanguageKey()},
       sprache2_{Arg(u"sprache")} {}
 
 QString ServiceContext::ArgAusfNr() const {
     const auto *const value = arguments_.GetItemValueNotNull(u"ausfnr");
-    return value ? (u"0000"_s + value->GetStringValue()).right(4) : QString{};
+    return value ? Z_Pac_Model_Ausfuehrungstabellen::FormatAusfNr(value->GetStringValue()) : QString{};
 }
 
 const Z_Sarvell_Hersteller *ServiceContext::GetHersteller() {

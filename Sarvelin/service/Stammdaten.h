@@ -5,29 +5,15 @@
 
 #include "frame/Z_ZSarvelinFormatFactory.h"
 #include "model/Z_Sarvel_AusfPalette.h"
-#include "model/Z_Sarvel_AusfTabelle.h"
-#include "model/Z_Sarvel_ProfileAllg.h"
+#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "usecases/Z_Uc_Profile.h"
 
-// The manufacturer's profile of that kind and short name, or null.
+// Each of them null when the manufacturer has none such. The variant's number is compared as it stands.
 inline const Z_Sarvel_ProfileAllg *FindProfil(int profilart, const QString &kurzbez, ServiceContext &context) {
-    const auto *const hersteller = context.GetHersteller();
-    if (!hersteller) return nullptr;
-    Z_Sarvel_ProfileAllg key;
-    key.SetHersteller(hersteller->GetZid());
-    key.SetProfilart(profilart);
-    key.SetKurzbez(kurzbez);
-    return context.Find(key);
+    return context.FindOwn(Z_Uc_Profile::Key(kurzbez, profilart, {}));
 }
-
-// The entry of one of the manufacturer's variant tables, or null. The number is compared as it stands.
-inline const Z_Sarvel_AusfTabelle *FindAusfuehrung(const Z_Sarvell_Hersteller *hersteller, int tabelle, const QString &ausfnr,
-                                                   ServiceContext &context) {
-    if (!hersteller) return nullptr;
-    Z_Sarvel_AusfTabelle key;
-    key.SetHersteller(hersteller->GetZid());
-    key.SetKennung(tabelle);
-    key.SetAusfNr(ausfnr);
-    return context.Find(key);
+inline const Z_Sarvel_AusfTabelle *FindAusfuehrung(int tabelle, const QString &ausfnr, ServiceContext &context) {
+    return context.FindOwn(Z_Uc_Ausfuehrungstabellen::Key({}, tabelle, ausfnr));
 }
 
 inline const Z_Sarvel_AusfPalette *FindPalette(const Z_Sarvel_AusfTabelle *ausfuehrung, ServiceContext &context) {

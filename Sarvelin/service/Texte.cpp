@@ -34,7 +34,7 @@ std::optional<Objekttexte> FindSystem(const QString &kennung, const QString &kur
 
 std::optional<Objekttexte> FindPalette(std::optional<int> tabelle, const QString &ausfnr, ServiceContext &context) {
     if (!tabelle) return {};
-    return TextsOf(FindPalette(FindAusfuehrung(context.GetHersteller(), *tabelle, ausfnr, context), context));
+    return TextsOf(FindPalette(FindAusfuehrung(*tabelle, ausfnr, context), context));
 }
 
 template <class T, class Source> Answer AnswerMaterialbezug(const Source &source, ServiceContext &context) {
@@ -79,7 +79,7 @@ Answer ZSarvelinService::FillAusfBezeichnung(ServiceContext &context) {
     const QString ausfnr = context.ArgAusfNr();
     if (ausfnr.isEmpty()) return nullptr;
     const int tabelle = GetWert(tabelleNachProfilart, context.Arg(u"profilart")).value_or(0);
-    const auto *const palette = ::FindPalette(FindAusfuehrung(context.GetHersteller(), tabelle, ausfnr, context), context);
+    const auto *const palette = ::FindPalette(FindAusfuehrung(tabelle, ausfnr, context), context);
 
     Answer answer = CreateAnswer();
     if (!palette) return answer;
@@ -93,7 +93,9 @@ Answer ZSarvelinService::FillOldAusfGruppe(ServiceContext &context) {
     const QString ausfnr = context.ArgAusfNr();
     if (ausfnr.isEmpty()) return nullptr;
     const auto tabelle = GetWert(tabelleNachAusfuehrung, context.Arg(u"kennung"));
-    const auto *const ausfuehrung = tabelle ? FindAusfuehrung(context.GetErsatzhersteller(), *tabelle, ausfnr, context) : nullptr;
+    const auto *const hersteller = context.GetErsatzhersteller();
+    const auto *const ausfuehrung =
+        tabelle && hersteller ? context.Find(Z_Uc_Ausfuehrungstabellen::Key(hersteller->GetZid(), *tabelle, ausfnr)) : nullptr;
     const auto *const gruppe = ausfuehrung ? context.Find<Z_Sarvel_AusfGruppe>(ausfuehrung->GetAusfGruppe()) : nullptr;
 
     Answer answer = CreateAnswer();
@@ -118,13 +120,11 @@ Answer ZSarvelinService::FillMaterialbezugFuehrungsdaten(ServiceContext &context
 
 // The short names stand in the list by themselves, once for each profile.
 Answer ZSarvelinService::FillHerstellerByProfilnr(ServiceContext &context) {
-    Z_Sarvel_ProfileAllg key;
-    key.SetProfilart(context.Arg(u"profilart", -1));
-    key.SetKurzbez(context.Arg(u"kurzbez"));
-
+    const auto profile =
+        Z_Uc_Profile{&context.GetWorkSpace()}.GetProfilListe(context.Arg(u"profilart", -1), context.Arg(u"kurzbez"));
     Answer answer = CreateAnswer();
     auto &liste = answer->AddList(u"liste_auswahl"_s);
-    if (const auto profile = context.GetWorkSpace().LoadObjects(key))
+    if (profile)
         for (const auto &profil : *profile)
             if (const auto *const hersteller = context.Find<Z_Sarvell_Hersteller>(profil.GetHersteller()))
                 liste.AddItem(std::make_unique<Z_ExchangeValue>(u"hersteller"_s, hersteller->GetKurzbez()));

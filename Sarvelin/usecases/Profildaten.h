@@ -19,9 +19,6 @@ struct Profildaten {
     double profilbreite = 0.0;
 };
 
-// Pieces or metres.
-const QString &GetMengeneinheitText(int mengeneinheit);
-
 // All empty for an id that names no profile.
 Profildaten LoadProfildaten(IWorkSpace &workspace, Z_ID id);
 // The number stays when the module does not answer.

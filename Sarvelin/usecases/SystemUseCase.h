@@ -4,8 +4,8 @@
 
 #include "EntityUseCase.h"
 #include "Profildaten.h"
+#include "Z_Uc_Profile.h"
 
-#include "model/Z_Sarvel_ProfileAllg.h"
 #include "model/Z_Sarvel_RollladenSystem.h"
 
 // Where the profiles of a system come from.
@@ -30,11 +30,7 @@ public:
 
     // One of the current manufacturer's own profiles; null when there is none.
     std::unique_ptr<Z_Sarvel_ProfileAllg> GetProfil(const QString &kurzbez, int profilart) const {
-        Z_Sarvel_ProfileAllg key;
-        key.SetHersteller(this->GetModel()->GetHersteller());
-        key.SetProfilart(profilart);
-        key.SetKurzbez(kurzbez);
-        return this->GetWorkSpace().LoadObject(key);
+        return this->GetWorkSpace().LoadObject(Z_Uc_Profile::Key(kurzbez, profilart, this->GetModel()->GetHersteller()));
     }
     Z_ID GetProfilID(const QString &kurzbez, int profilart) const { return IdOf(GetProfil(kurzbez, profilart)); }
     Profildaten GetProfilDaten(Z_ID id) const { return LoadProfildaten(this->GetWorkSpace(), id); }

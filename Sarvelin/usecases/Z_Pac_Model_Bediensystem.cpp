@@ -4,8 +4,9 @@
 
 void Z_Pac_Model_Bediensystem::FillBedienungItems(Z_ListItemList &rows) const {
     for (const Z_Bedienung &bedienung : *GetElemente().GetListe())
-        rows.Add({bedienung.kurzbez, bedienung.bezeichnung, JaNein(bedienung.aktiv == 1), bedienung.maxgewicht, bedienung.maxbreite,
-                  bedienung.maxhoehe, bedienung.maxflaeche, JaNein(bedienung.bmodibedienung == 1), bedienung.bedienkz},
+        rows.Add({bedienung.kurzbez, bedienung.bezeichnung, JaNein(bedienung.aktiv == 1), bedienung.maxgewicht,
+                  bedienung.maxbreite, bedienung.maxhoehe, bedienung.maxflaeche, JaNein(bedienung.bmodibedienung == 1),
+                  bedienung.bedienkz},
                  bedienung.nummer);
 }
 

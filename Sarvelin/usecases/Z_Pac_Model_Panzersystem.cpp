@@ -6,7 +6,8 @@ namespace {
 
 // In a row one profile is meant, in the choice of kinds many.
 QString GetProfilArtText(int profilart) {
-    return profilart == 5 ? ZGetText(u"ROLL_VERSTAERKUNGSPROFIL"_s) : Auswahl::GetText(Auswahl::panzerprofilArt, profilart);
+    return profilart == Auswahl::Verstaerkungsprofil ? ZGetText(u"ROLL_VERSTAERKUNGSPROFIL"_s)
+                                                     : Auswahl::GetText(Auswahl::panzerprofilArt, profilart);
 }
 
 } // namespace
@@ -28,7 +29,8 @@ void Z_Pac_Model_Panzersystem::FillPanzerProfilItems(Z_ListItemList &rows) const
     for (const Z_PanzerProfil &profil : *panzerProfile_.GetListe()) {
         const auto [kurzbez, bezeichnung] = GetProfilTexte(profil);
         rows.Add({GetProfilArtText(profil.profilart), kurzbez, bezeichnung,
-                  Auswahl::GetText(Auswahl::panzerprofilVerwendung, profil.verwendung), profil.formel, profil.laengenkorrektur},
+                  Auswahl::GetText(Auswahl::panzerprofilVerwendung, profil.verwendung), profil.formel,
+                  profil.laengenkorrektur},
                  profil.nummer);
     }
 }

@@ -10,7 +10,7 @@
 
 namespace {
 
-enum Profilart { Rollladenprofil = 1, Kastenprofil, Panzerprofil, Zusatzprofil, Verstaerkungsprofil };
+using enum Auswahl::Profilart;
 
 // The colour codes that a kind of profile can have, the usual one first.
 QList<int> GetFarbkennzeichen(int profilart) {

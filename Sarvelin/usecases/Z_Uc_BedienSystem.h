@@ -17,7 +17,9 @@ public:
     bool DeleteBedienSystem(Z_ID id) { return Delete(id); }
 
     // Of the box profile with this short name.
-    Z_ID GetProfilID(const QString &kurzbez, int profilart = 2) const { return SystemUseCase::GetProfilID(kurzbez, profilart); }
+    Z_ID GetProfilID(const QString &kurzbez, int profilart = Auswahl::Kastenprofil) const {
+        return SystemUseCase::GetProfilID(kurzbez, profilart);
+    }
     // Empty for a profile that is gone.
     QString GetProfilKurzbez(Z_ID id) const { return GetProfilDaten(id).kurzbez; }
     double GetProfilBreite(Z_ID id) const { return GetProfilDaten(id).profilbreite; }

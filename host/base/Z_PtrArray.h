@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <memory>
 #include <ranges>
+#include <utility>
 #include <vector>
 
 template <class T> class Z_PtrArray {
@@ -39,6 +40,8 @@ public:
         if (Has(index)) elements_.erase(elements_.begin() + index);
     }
     void RemoveAll() { elements_.clear(); }
+    // Gives the elements away.
+    std::vector<std::unique_ptr<T>> TakeAll() { return std::exchange(elements_, {}); }
     template <class Predicate> void RemoveIf(Predicate predicate) {
         std::erase_if(elements_, [&](const auto &element) { return predicate(*element); });
     }

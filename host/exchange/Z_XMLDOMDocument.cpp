@@ -1,5 +1,7 @@
 #include "Z_XMLDOMDocument.h"
 
+#include "base/Z_FileName.h"
+
 #include <QFile>
 #include <QSaveFile>
 #include <QXmlStreamReader>
@@ -108,14 +110,14 @@ std::unique_ptr<Z_ExchangeItem> Read(QXmlStreamReader &xml, int depth) {
 } // namespace
 
 bool Z_XMLDOMDocument::Save(const QString &path, Z_Error &error) const {
-    QSaveFile file{path};
+    QSaveFile file{ToNativePath(path)};
     if (file.open(QIODevice::WriteOnly) && file.write(text_) == text_.size() && file.commit()) return true;
     error.AddTailDetailError(u"%1: %2"_s.arg(path, file.errorString()));
     return false;
 }
 
 bool Z_XMLDOMDocument::Load(const QString &path, Z_Error &error) {
-    QFile file{path};
+    QFile file{ToNativePath(path)};
     if (file.open(QIODevice::ReadOnly)) {
         text_ = file.readAll();
         return true;

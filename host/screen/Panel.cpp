@@ -128,7 +128,8 @@ private:
         case Kind::Progress: return Create<Z_ProgressBar>(item);
         case Kind::Label: {
             auto *const label = Create<Z_Label>(item);
-            if (!item.validator && groups_.size() == 1 && groups_.back().weight == 0) label->setObjectName(u"title"_s);
+            // The first thing on a panel is its title.
+            if (panel_.GetOrder().size() == 1) label->setObjectName(u"title"_s);
             label->SetText(Text(item.captionKey));
             return label;
         }
@@ -141,62 +142,90 @@ private:
         }
     }
 
+    static bool IsHigh(const PanelItem &item) { return item.kind == Kind::Text || item.kind == Kind::Picture; }
+
     void AddField(const PanelItem &item) {
         if (groups_.empty()) AddGroup("");
         Group &group = groups_.back();
         Z_Widget &field = *CreateField(item);
-        QWidget &widget = field.GetQWidget();
-        if (!item.beside) row_ = group.grid->rowCount(), place_ = 0;
-        else place_ += parts;
-
-        const bool namesItself = item.kind == Kind::Check || item.kind == Kind::Button || item.kind == Kind::Label;
-        const QString caption = Text(item.captionKey);
-        if (item.kind == Kind::Check) field.SetCaption(caption);
-        const bool isHigh = item.kind == Kind::Text || item.kind == Kind::Picture;
-        if (!namesItself && !caption.isEmpty()) {
-            auto *const label = new QLabel{caption};
-            label->setBuddy(&widget);
-            group.grid->addWidget(label, row_, place_, isHigh ? Qt::AlignTop : Qt::AlignVCenter);
-            field.AddCompanion(label);
-            if (place_ == 0) group.captionWidth = std::max(group.captionWidth, label->sizeHint().width());
+        if (item.beside) {
+            place_ += parts;
+        } else {
+            row_ = group.grid->rowCount();
+            place_ = 0;
+            group.weight += item.kind == Kind::Text ? 4 : item.kind == Kind::Picture ? 6 : 1;
         }
-        const auto *const edit = dynamic_cast<Z_Edit *>(&field);
-        const auto *const number = edit ? dynamic_cast<const Z_NumberValidator *>(edit->GetValidator()) : nullptr;
-        const bool isShort = edit && edit->alignment() & Qt::AlignRight;
-        if (number && !number->GetFormat()->GetSymbol().isEmpty()) {
-            auto *const unit = new QLabel{number->GetFormat()->GetSymbol()};
-            unit->setObjectName(u"unit"_s);
-            group.grid->addWidget(unit, row_, place_ + 2);
-            field.AddCompanion(unit);
-        }
-        if (isShort) widget.setMaximumWidth(widget.minimumWidth());
-        else if (!isHigh) widget.setMaximumWidth(widestField);
-        if (!isHigh) widget.setMinimumHeight(fieldHeight);
-        const bool spans = item.kind == Kind::Label || (!isShort && !number);
-        group.grid->addWidget(&widget, row_, item.kind == Kind::Label ? place_ : place_ + 1, 1, item.kind == Kind::Label ? parts : spans ? 2 : 1);
-        group.grid->setColumnStretch(place_ + 2, 1);
-        if (isHigh) group.grid->setRowStretch(row_, 1), group.stretches = true;
-        if (!item.beside) group.weight += item.kind == Kind::Text ? 4 : item.kind == Kind::Picture ? 6 : 1;
+        AddCaption(group, field, item);
+        PlaceField(group, field, item);
         if (item.readOnly) field.SetReadOnly(true);
+    }
+
+    // Check boxes, buttons and labels say themselves what they are.
+    void AddCaption(Group &group, Z_Widget &field, const PanelItem &item) {
+        if (item.kind == Kind::Check) return field.SetCaption(Text(item.captionKey));
+        if (item.kind == Kind::Button || item.kind == Kind::Label || !*item.captionKey) return;
+        auto *const label = new QLabel{Text(item.captionKey)};
+        label->setBuddy(&field.GetQWidget());
+        group.grid->addWidget(label, row_, place_, IsHigh(item) ? Qt::AlignTop : Qt::AlignVCenter);
+        field.AddCompanion(label);
+        if (place_ == 0) group.captionWidth = std::max(group.captionWidth, label->sizeHint().width());
+    }
+
+    void PlaceField(Group &group, Z_Widget &field, const PanelItem &item) {
+        QWidget &widget = field.GetQWidget();
+        const auto *const edit = dynamic_cast<Z_Edit *>(&field);
+        const bool isNumber = edit && edit->alignment() & Qt::AlignRight;
+        if (!IsHigh(item)) {
+            widget.setMinimumHeight(fieldHeight);
+            widget.setMaximumWidth(isNumber ? widget.minimumWidth() : widestField);
+        }
+        group.grid->setColumnStretch(place_ + 2, 1);
+        if (item.kind == Kind::Label) {
+            group.grid->addWidget(&widget, row_, place_, 1, parts);
+        } else if (isNumber) {
+            group.grid->addWidget(&widget, row_, place_ + 1);
+            AddUnit(group, field, *edit);
+        } else {
+            group.grid->addWidget(&widget, row_, place_ + 1, 1, 2);
+        }
+        if (!IsHigh(item)) return;
+        group.grid->setRowStretch(row_, 1);
+        group.stretches = true;
+    }
+
+    void AddUnit(Group &group, Z_Widget &field, const Z_Edit &edit) {
+        const auto *const validator = dynamic_cast<const Z_NumberValidator *>(edit.GetValidator());
+        if (!validator || validator->GetFormat()->GetSymbol().isEmpty()) return;
+        auto *const unit = new QLabel{validator->GetFormat()->GetSymbol()};
+        unit->setObjectName(u"unit"_s);
+        group.grid->addWidget(unit, row_, place_ + 2);
+        field.AddCompanion(unit);
     }
 
     void AddWide(const PanelItem &item) {
         auto *const box = new QWidget;
         auto *const layout = new QVBoxLayout{box};
         layout->setContentsMargins({});
-        if (!item.buttons.empty()) {
-            auto *const row = new QHBoxLayout;
-            for (const auto &[id, command] : item.buttons) {
-                auto *const button = new Z_PushButton;
-                panel_.Add(id, button);
-                button->SetCommand(command);
-                row->addWidget(button);
-            }
-            row->addStretch();
-            layout->addLayout(row);
+        // A group without fields is the heading of what follows.
+        if (!groups_.empty() && groups_.back().grid->isEmpty()) {
+            layout->addWidget(groups_.back().widget);
+            groups_.pop_back();
         }
+        if (!item.buttons.empty()) layout->addLayout(CreateButtons(item.buttons));
         layout->addWidget(&CreateWide(item)->GetQWidget());
         wide_.push_back(box);
+    }
+
+    QLayout *CreateButtons(const std::vector<PanelItem::ListButton> &buttons) {
+        auto *const row = new QHBoxLayout;
+        for (const auto &[id, command] : buttons) {
+            auto *const button = new Z_PushButton;
+            panel_.Add(id, button);
+            button->SetCommand(command);
+            row->addWidget(button);
+        }
+        row->addStretch();
+        return row;
     }
 
     Z_WidgetContainer *CreatePanel(const PanelItem::SubPanel &part) {

@@ -38,13 +38,15 @@
 // widgets; the list's columns, buttons, context menu, keys, printing and selection; window place and columns by user;
 // read-only dialogs; Del in a pick; the picture of the focused field.
 //
-// Events are the user's: what code selects or fills calls no handler. Handlers by the codes of older papers:
-//     801 OnChanged   5001 OnSelected   302 OnLeft   12001, 15001 OnPicked   2001 OnPressed   3001 OnActivated
-//     4001 OnSelected of a tree         800 OnContextMenu                    301 the option sketch()
+// Events are the user's: what code selects or fills calls no handler. The event codes and their handlers:
+//     801 OnChanged   5001, 4001 OnSelected   302 OnLeft   12001, 15001 OnPicked   2001 OnPressed   3001 OnActivated
+//     800 OnContextMenu   301 the option sketch()
 //
 // Screens on a screen: the panel has places for them (tabs, split), and the agent makes them in InitSubPacs with
 // AddSubPac<Z_Pac_X>(place, runMode, ...). Messages of the model reach Update(message) of every open view, and a list
 // with that message fills itself.
+//
+// Tests work in the screens as a user does (tests/ScriptedUser.h); with SCREENSHOTS=folder they save pictures of them.
 #pragma once
 
 #include "Z_MessageBox.h"

@@ -1,5 +1,6 @@
 #include "Z_Command.h"
 
+#include "Z_Dialog.h"
 #include "Z_MainPanel.h"
 #include "Z_Pac_Basis.h"
 #include "Z_Picture.h"
@@ -31,7 +32,9 @@ const std::vector<Key> &Keys() {
 // The screen that the user works in.
 Z_Pac_Basis *FocusedPac() {
     const auto *const widget = Z_WidgetContainer::GetWidgetWithFocusFromFocusManager();
-    return widget ? widget->GetPanel()->GetPac() : nullptr;
+    if (widget && widget->GetPanel()) return widget->GetPanel()->GetPac();
+    auto *const dialog = dynamic_cast<Z_Dialog *>(QApplication::activeModalWidget());
+    return dialog ? &dialog->GetPac() : nullptr;
 }
 
 } // namespace

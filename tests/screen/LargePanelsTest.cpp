@@ -5,6 +5,7 @@
 #include "model/Z_Sarvel_RollladenSystem.h"
 #include "model/Z_Sarvel_RollladenleistenHolz.h"
 #include "screen/Screen.h"
+#include "screens/Commands.h"
 
 #include <QVBoxLayout>
 #include <gtest/gtest.h>
@@ -123,6 +124,11 @@ const Panel<System> systemPanel{
      check(37, "ROLL_SKIZZEBEDIENRAHMENERF", &System::skizzebedienrahmenerf),
      check(41, "ROLL_SKIZZEBEDIENRAHMENFERT", &System::skizzebedienrahmenfert, beside)}};
 
+const Panel<System> assignmentPanel{"ROLLLADENSYSTEM_ZUORDNUNGLISTE",
+                                    {group("ROLL_KASTENSYSTEME"), list(2, {{3, 1870}, {5, 1871}, {6, 1872}}), group("ROLL_PANZERSYSTEME"),
+                                     list(12, {{9, 1873}, {10, 1874}, {11, 1875}}), group("ROLL_BEDIENSYSTEME"),
+                                     list(18, {{15, 1876}, {16, 1877}, {17, 1878}})}};
+
 template <class T> void CheckPanel(const Panel<T> &table, int focused) {
     ScriptedUser user;
     QDialog dialog;
@@ -141,6 +147,8 @@ template <class T> void CheckPanel(const Panel<T> &table, int focused) {
 }
 
 TEST(LargePanels, FitTheScreen) {
+    RegisterModuleCommands();
+    CheckPanel(assignmentPanel, 2);
     CheckPanel(slatPanel, 17);
     CheckPanel(guidePanel, 14);
     CheckPanel(systemPanel, 3);

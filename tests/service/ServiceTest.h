@@ -70,6 +70,19 @@ protected:
         return record;
     }
 
+    static QString Describe(const Z_ExchangeItem &item, int depth = 0) {
+        QString text = u"  "_s.repeated(depth) + item.GetName();
+        if (const auto *const value = item.GetExchangeValue()) return text + u' ' + Describe(*value) + u'\n';
+        if (const auto *const list = item.GetExchangeItemSequence()) {
+            text += u" []\n"_s;
+            for (int i = 0; i < list->GetCount(); ++i) text += Describe(*list->GetItemByIdx(i), depth + 1);
+            return text;
+        }
+        text += u'\n';
+        for (const auto &child : item.GetExchangeItemClass()->GetItems()) text += Describe(*child, depth + 1);
+        return text;
+    }
+
     TestWorkSpace workspace;
     // Owns what is added from now on.
     Z_ID hersteller;
@@ -91,18 +104,6 @@ private:
         return found;
     }
 
-    static QString Describe(const Z_ExchangeItem &item, int depth = 0) {
-        QString text = u"  "_s.repeated(depth) + item.GetName();
-        if (const auto *const value = item.GetExchangeValue()) return text + u' ' + Describe(*value) + u'\n';
-        if (const auto *const list = item.GetExchangeItemSequence()) {
-            text += u" []\n"_s;
-            for (int i = 0; i < list->GetCount(); ++i) text += Describe(*list->GetItemByIdx(i), depth + 1);
-            return text;
-        }
-        text += u'\n';
-        for (const auto &child : item.GetExchangeItemClass()->GetItems()) text += Describe(*child, depth + 1);
-        return text;
-    }
     static QString Describe(const Z_ExchangeValue &value) {
         const QString text = value.GetStringValue();
         if (value.IsNull()) return u"null"_s;

@@ -18,13 +18,22 @@ auto &Eintraege(Z_Pac_Model_Kastensystem &model) { return model.GetKastenProfile
 auto &Eintraege(Z_Pac_Model_Panzersystem &model) { return model.GetPanzerProfile(); }
 auto &Eintraege(Z_Pac_Model_Bediensystem &model) { return model.GetBedienArtikel(); }
 
+// What a user reads who tries to delete the system.
+template <class Uc> QString ReferenzenOf(const Uc &useCase, Z_ID id) {
+    const auto system = useCase.Load(id);
+    ReferenzReport report{Uc::referenztexte, system->GetKurzbez()};
+    useCase.CheckReferenzen(*system, report);
+    return report.GetReport().ToPlainText();
+}
+
 template <class Uc> class SystemsTest : public UseCaseTest<Z_Uc_KastenSystem, Z_Uc_PanzerSystem, Z_Uc_BedienSystem> {
 protected:
     using System = typename Uc::Object;
 
     SystemsTest() { model.SetHersteller(own); }
 
-    static System MakeSystem(const QString &kurzbez, Z_ID hersteller = own, int materialbezug = 0, const QString &profilgruppe = {}) {
+    static System MakeSystem(const QString &kurzbez, Z_ID hersteller = own, int materialbezug = 0,
+                             const QString &profilgruppe = {}) {
         System system;
         system.SetHersteller(hersteller);
         system.SetKurzbez(kurzbez);
@@ -93,11 +102,10 @@ TYPED_TEST(SystemsTest, AssignedSystemsStay) {
     this->Assign(u"R2"_s, own, {used});
     this->Assign(u"R3"_s, own, {});
     EXPECT_FALSE(this->useCase.Delete(used));
-    EXPECT_TRUE(this->useCase.Load(used));
-    const QString caption = QString::fromLatin1(TypeParam::referenztexte.beschriftung);
-    ASSERT_EQ(this->log.GetLines().size(), 1u);
-    EXPECT_EQ(this->log.GetLines()[0].text, caption + u"_REFERENZEN\n"_s + caption +
-                                                u": S1\nROLL_SYSTEMZUORDNUNG\nROLL_ROLLLADENSYSTEM: R1\nROLL_ROLLLADENSYSTEM: R2\n\n"_s);
+    EXPECT_EQ(this->user.GetMessages().size(), 1);
+    EXPECT_EQ(ReferenzenOf(this->useCase, used),
+              Translated(QString::fromLatin1(TypeParam::referenztexte.beschriftung) +
+                         u": S1\nROLL_SYSTEMZUORDNUNG\nROLL_ROLLLADENSYSTEM: R1\nROLL_ROLLLADENSYSTEM: R2\n\n"_s));
 }
 
 TYPED_TEST(SystemsTest, OnlyTheManufacturersOwnSystemsKeepOne) {
@@ -105,7 +113,7 @@ TYPED_TEST(SystemsTest, OnlyTheManufacturersOwnSystemsKeepOne) {
     this->Assign(u"R1"_s, foreign, {id});
     this->Assign(u"R2"_s, own, {Z_ID{1}});
     EXPECT_TRUE(this->useCase.Delete(id));
-    EXPECT_TRUE(this->log.GetLines().empty());
+    EXPECT_EQ(this->user.GetMessages(), QStringList{});
 }
 
 TYPED_TEST(SystemsTest, NothingIsDeletedOnAGuess) {
@@ -133,7 +141,7 @@ TYPED_TEST(SystemsTest, ListsFollowMaterialAndManufacturer) {
     // The screens know three materials.
     Z_ListItemList rows;
     this->model.FillSystemItems(rows);
-    EXPECT_EQ(TextsOf(rows, 3), (QStringList{u"a||ZST_NEIN"_s, u"b||ZST_NEIN"_s, u"d||ZST_NEIN"_s}));
+    EXPECT_EQ(TextsOf(rows, 3), Translated({u"a||ZST_NEIN"_s, u"b||ZST_NEIN"_s, u"d||ZST_NEIN"_s}));
     EXPECT_EQ(rows.pElement(0)->GetZid(), systems.Load(own, u"a"_s)->GetZid());
 }
 
@@ -293,10 +301,11 @@ TEST_F(SystemPartsTest, CurtainSystemsInInsertHeightsStay) {
     Insert(owner);
 
     EXPECT_FALSE(UseCase<Z_Uc_PanzerSystem>()->DeletePanzerSystem(id));
-    EXPECT_EQ(log.GetLines().at(0).text, u"ROLL_PANZERSYSTEM_REFERENZEN\nROLL_PANZERSYSTEM: P1\n"
-                                         "ROLL_SYSTEMZUORDNUNG\nROLL_ROLLLADENSYSTEM: R1\n\n"
-                                         "ROLL_EINSATZHOEHEN_PANZER\n"
-                                         "ROLL_KASTENSYSTEM: K1 / ROLL_KASTEN: B1\nROLL_KASTENSYSTEM: K1 / ROLL_KASTEN: B1\n\n"_s);
+    EXPECT_EQ(ReferenzenOf(*UseCase<Z_Uc_PanzerSystem>(), id),
+              Translated(u"ROLL_PANZERSYSTEM: P1\n"
+                         "ROLL_SYSTEMZUORDNUNG\nROLL_ROLLLADENSYSTEM: R1\n\n"
+                         "ROLL_EINSATZHOEHEN_PANZER\n"
+                         "ROLL_KASTENSYSTEM: K1 / ROLL_KASTEN: B1\nROLL_KASTENSYSTEM: K1 / ROLL_KASTEN: B1\n\n"_s));
 }
 
 TEST_F(SystemPartsTest, EntriesWhoseProfileIsGoneKeepARow) {
@@ -316,8 +325,8 @@ TEST_F(SystemPartsTest, EntriesWhoseProfileIsGoneKeepARow) {
     }
     kasten.FillKastenProfilItems(rows);
     const QString rest = u"|3|1,5|ROLL_KASTENPROFIL_VW_NURWELLENTEILUNG|M|ZST_NEIN|ZST_JA"_s;
-    EXPECT_EQ(TextsOf(rows, 9), (QStringList{u"ROLL_KASTENPROFILE|K7|Profil K7"_s + rest, u"ROLL_KASTENPROFILE||"_s + rest,
-                                             u"ROLL_KASTENPROFILE||"_s + rest}));
+    EXPECT_EQ(TextsOf(rows, 9), Translated({u"ROLL_KASTENPROFILE|K7|Profil K7"_s + rest, u"ROLL_KASTENPROFILE||"_s + rest,
+                                            u"ROLL_KASTENPROFILE||"_s + rest}));
     EXPECT_EQ(rows.pElement(1)->GetData()->GetInt32Data(), 1);
 }
 
@@ -356,7 +365,8 @@ TEST_F(SystemPartsTest, ElementsAreListedWithTheirMeasures) {
     panzer.New();
     Z_Panzer &curtain = *panzer.GetElemente().Create();
     curtain.kurzbez = u"P"_s;
-    std::tie(curtain.gewicht, curtain.maxpanzerbreite, curtain.maxpanzerhoehe, curtain.maxpanzerflaeche) = std::tuple(1, 2, 3, 4);
+    std::tie(curtain.gewicht, curtain.maxpanzerbreite, curtain.maxpanzerhoehe, curtain.maxpanzerflaeche) =
+        std::tuple(1, 2, 3, 4);
     panzer.GetElemente().Accept();
     panzer.FillPanzerItems(rows, true);
     bedienung.New();
@@ -367,8 +377,8 @@ TEST_F(SystemPartsTest, ElementsAreListedWithTheirMeasures) {
     operation.bedienkz = u"M"_s;
     bedienung.GetElemente().Accept();
     bedienung.FillBedienungItems(rows);
-    EXPECT_EQ(TextsOf(rows, 9), (QStringList{u"B||ZST_JA|5|A||||"_s, u"*|ROLL_ALLE_PANZER_DES_SYSTEMS|||||||"_s,
-                                             u"P||ZST_JA|1|2|3|4|ZST_NEIN|"_s, u"O||ZST_JA|1|2|3|4|ZST_JA|M"_s}));
+    EXPECT_EQ(TextsOf(rows, 9), Translated({u"B||ZST_JA|5|A||||"_s, u"*|ROLL_ALLE_PANZER_DES_SYSTEMS|||||||"_s,
+                                            u"P||ZST_JA|1|2|3|4|ZST_NEIN|"_s, u"O||ZST_JA|1|2|3|4|ZST_JA|M"_s}));
     EXPECT_EQ(rows.pElement(1)->GetData()->GetInt32Data(), -1);
 }
 
@@ -378,8 +388,8 @@ TEST_F(SystemPartsTest, ANewCurtainBeginsWithItsEndBar) {
     panzer.GetPanzerProfile().Create();
     panzer.GetPanzerProfile().Accept();
     panzer.FillPanzerProfilItems(rows);
-    EXPECT_EQ(TextsOf(rows, 5), (QStringList{u"ROLL_PANZERPROFILE|||ROLL_PANZERPROFIL_VW_ENDSTAB|1"_s,
-                                             u"ROLL_PANZERPROFILE|||ROLL_PANZERPROFIL_VW_LAMELLEVARIABEL|"_s}));
+    EXPECT_EQ(TextsOf(rows, 5), Translated({u"ROLL_PANZERPROFILE|||ROLL_PANZERPROFIL_VW_ENDSTAB|1"_s,
+                                            u"ROLL_PANZERPROFILE|||ROLL_PANZERPROFIL_VW_LAMELLEVARIABEL|"_s}));
     for (const auto &[nummer, first, count] : {std::tuple{0, 1, 5}, {1, 2, 4}}) {
         Z_ListItemList uses;
         Z_Pac_Model_Panzersystem::FillVerwendungItems(uses, nummer);
@@ -418,7 +428,8 @@ TEST_F(SystemPartsTest, AnotherMaterialEmptiesTheProfiles) {
         EXPECT_EQ(std::tuple(profil.profil, profil.kurzbez, profil.formel), std::tuple(Z_ID{}, QString{}, name));
     }
     for (const Z_Bedienung &operation : *bedienung.GetElemente().GetListe()) {
-        EXPECT_EQ(std::tuple(operation.kastenprofil, operation.kastenprofilkurzbez, operation.bedienkz), std::tuple(Z_ID{}, QString{}, name));
+        EXPECT_EQ(std::tuple(operation.kastenprofil, operation.kastenprofilkurzbez, operation.bedienkz),
+                  std::tuple(Z_ID{}, QString{}, name));
         EXPECT_EQ(operation.artikelliste.Anzahl(), 1);
     }
 }
@@ -448,7 +459,8 @@ namespace {
 class SystemNeighboursTest : public NeighbourTest {
 protected:
     SystemNeighboursTest() {
-        (ZGetUcServer().RegisterUseCase<Z_Uc_KastenSystem>(&*database), ZGetUcServer().RegisterUseCase<Z_Uc_BedienSystem>(&*database));
+        ZGetUcServer().RegisterUseCase<Z_Uc_KastenSystem>(&*database);
+        ZGetUcServer().RegisterUseCase<Z_Uc_BedienSystem>(&*database);
     }
     ~SystemNeighboursTest() override { ZGetUcServer().ReleaseAll(); }
 
@@ -473,7 +485,7 @@ TEST_F(SystemNeighboursTest, ProfilesComeFromTheModuleOfTheMaterial) {
         WillAnswer(u"$PROFILBEZEICHNUNG"_s).Add(u"Langbezeichnung"_s, module);
         rows.RemoveAll();
         model.FillKastenProfilItems(rows);
-        EXPECT_EQ(TextsOf(rows, 3), QStringList{u"ROLL_ROLLLADENPROFILE|123|"_s + module});
+        EXPECT_EQ(TextsOf(rows, 3), QStringList{Translated(u"ROLL_ROLLLADENPROFILE|123|"_s) + module});
 
         auto &answer = WillAnswer(u"$PROFILDATEN_FOR_ROLLADEN"_s);
         answer.Add(u"Langbezeichnung"_s, module);
@@ -487,7 +499,7 @@ TEST_F(SystemNeighboursTest, ProfilesComeFromTheModuleOfTheMaterial) {
 
         Z_ListItemList arten;
         model.FillKastenProfilArtItems(arten);
-        EXPECT_EQ(TextsOf(arten, 1), (QStringList{u"ALU_PROFILBAUGRUPPE"_s, u"ROLL_ROLLLADENPROFILE"_s}));
+        EXPECT_EQ(TextsOf(arten, 1), Translated({u"ALU_PROFILBAUGRUPPE"_s, u"ROLL_ROLLLADENPROFILE"_s}));
     }
 }
 
@@ -505,6 +517,6 @@ TEST_F(SystemNeighboursTest, ArticlesHaveTheNameOfTheirBaseArticle) {
     }
     WillAnswer(u"$ZBS_FILL_BASISARTIKEL_FT_STANDARD"_s).Add(u"kurzbezeichnung"_s, u"Gurt"_s);
     model.FillBedienArtikelItems(rows);
-    EXPECT_EQ(TextsOf(rows, 4), (QStringList{u"A1|Gurt|2|ROLL_BEDIENSEITE_LINKS"_s, u"A2||2|ROLL_BEDIENSEITE_RECHTS"_s,
-                                             u"A0||2|ROLL_BEDIENSEITE_BEIDSEITIG"_s, u"A5||2|ROLL_BEDIENSEITE_BEIDSEITIG"_s}));
+    EXPECT_EQ(TextsOf(rows, 4), Translated({u"A1|Gurt|2|ROLL_BEDIENSEITE_LINKS"_s, u"A2||2|ROLL_BEDIENSEITE_RECHTS"_s,
+                                            u"A0||2|ROLL_BEDIENSEITE_BEIDSEITIG"_s, u"A5||2|ROLL_BEDIENSEITE_BEIDSEITIG"_s}));
 }

@@ -1,0 +1,29 @@
+// The controllers of dialogs that edit one record: its short name must be there and its own, and OK stores it.
+//
+//     class Z_Pac_Ctrl_RabattgruppeEdit : public StammdatenCtrl<Z_Uc_Rabattgruppen, Z_Pac_View_RabattgruppeEdit> { ... };
+#pragma once
+
+#include "screen/Screen.h"
+
+// Tells the user what is wrong with a short name.
+template <class Exists> bool CheckKurzbez(const QString &kurzbez, Exists exists, const QString &captionKey) {
+    const bool isEmpty = kurzbez.isEmpty();
+    if (!isEmpty && !exists(kurzbez)) return true;
+    ZRefuse(isEmpty ? u"ROLL_MSG_KURZBEZEICHNUNG_EMPTY"_s : u"ROLL_MSG_KURZBEZEICHNUNG_VORHANDEN"_s, captionKey);
+    return false;
+}
+
+template <class U, class View> class StammdatenCtrl : public ScreenCtrl<U, View> {
+public:
+    using ScreenCtrl<U, View>::ScreenCtrl;
+
+    bool ValidateData() override {
+        const auto exists = [this](const QString &kurzbez) { return this->GetModel().ExistsKurzbez(kurzbez); };
+        return CheckKurzbez(this->GetModel().GetObject().GetKurzbez(), exists, this->GetPac().GetRunMode().captionKey);
+    }
+    // A new record has no id yet.
+    bool OnOK() override {
+        auto &model = this->GetModel();
+        return model.GetObject().GetZid().IsValid() ? model.Update() : model.Create();
+    }
+};

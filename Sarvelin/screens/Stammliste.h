@@ -1,0 +1,130 @@
+// The master lists: a family describes what is its own, and has a list screen.
+//
+//     class Z_Pac_ListeRabattgruppen : public StammlistePac<Z_Uc_Rabattgruppen> {
+//     public:
+//         Z_Pac_ListeRabattgruppen(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
+//             : StammlistePac{runMode, parent, {
+//                   .titel = "ROLL_RABATTGRUPPEN",
+//                   .message = "M4",
+//                   .layout = {.lists = "LISTE_RABATTGRUPPEN"},
+//                   .columns = {{"ROLL_KURZBEZEICHNUNG", 150}, {"ROLL_BEZEICHNUNG", 250}, {"ROLL_WERT", 100, &percent}},
+//                   .fill = [](auto &model, auto &rows) { model.FillRabattgruppeItems(rows); },
+//                   .create = Opens<Z_Pac_RabattgruppeEdit>("ROLL_RABATTGRUPPE_ANLEGEN"),
+//                   .edit = Opens<Z_Pac_RabattgruppeEdit>("ROLL_RABATTGRUPPE_BEARBEITEN"),
+//                   .question = "ROLL_QST_DELETE_RABATTGRUPPEN",
+//                   .menu = {1200, 1202, 1201, 0, Commands::print}}} {}
+//     };
+#pragma once
+
+#include "Z_Pac_RollladenDuplizieren.h"
+#include "frame/ZSarvelin_Users.h"
+
+template <class Model> struct Stammliste {
+    // Shows the record that the model edits; true when it was stored.
+    using Dialog = std::function<bool(Z_Pac_Basis &list)>;
+
+    // Text key of what is listed. When it is one of several kinds the model tells it.
+    const char *titel = "";
+    std::function<const char *(const Model &)> titelOf = {};
+    // Fills the list.
+    const char *message = "";
+    Z_ScreenSettings layout = {};
+    std::vector<Z_ScreenList::Column> columns = {{"ROLL_KURZBEZEICHNUNG", 150}, {"ROLL_BEZEICHNUNG", 250}, {"ZST_AKTIV", 100}};
+    std::function<void(const Model &, Z_ListItemList &rows)> fill;
+    Dialog create, edit;
+    // Before records are deleted.
+    const char *question = "";
+    bool duplicates = false;
+    // What else can be done with the selected rows.
+    std::vector<Z_ScreenList::Other> others = {};
+    // The context menu, with 0 for a line.
+    std::vector<int> menu;
+};
+
+// Opens a dialog with this key of its caption; outside the edit mode it is there to look at only.
+template <class Pac> auto Opens(const char *captionKey) {
+    return [captionKey](Z_Pac_Basis &list) {
+        return Pac{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(QString::fromLatin1(captionKey)), &list}.Start();
+    };
+}
+
+inline const PanelTable &GetStammlistePanel(bool duplicates) {
+    using namespace Panels;
+    constexpr auto key = "ROLLLADEN_LISTE_ALLGEMEIN";
+    static const PanelTable without{key, {label(4), list(5, {{3, 1200}, {1, 1202}, {2, 1201}})}};
+    static const PanelTable with{key, {label(4), list(5, {{3, 1200}, {1, 1202}, {2, 1201}, {7, 1888}})}};
+    return duplicates ? with : without;
+}
+
+template <class Model> class StammlisteView : public ScreenView<Model> {
+public:
+    StammlisteView(Model &model, const Stammliste<Model> &liste)
+        : ScreenView<Model>{model, GetStammlistePanel(liste.duplicates), liste.layout} {}
+    void LoadUserSettings() override {
+        ScreenView<Model>::LoadUserSettings();
+        this->GetListView(5)->Sort(0);
+    }
+};
+
+template <class U> using ModelOf = std::remove_pointer_t<decltype(std::declval<U &>().GetModel())>;
+
+template <class U> class StammlisteCtrl : public ScreenCtrl<U, StammlisteView<ModelOf<U>>> {
+    using Model = ModelOf<U>;
+    using Base = ScreenCtrl<U, StammlisteView<Model>>;
+
+public:
+    StammlisteCtrl(U &useCase, StammlisteView<Model> &view, Z_Pac_Basis &pac, const Stammliste<Model> &liste)
+        : Base{useCase, view, pac}, liste_{liste} {
+        screenList_ = &this->AddList(
+            {.id = 5,
+             .columns = liste.columns,
+             .fill = [this](Z_ListItemList &rows) { Fill(rows); },
+             .message = QString::fromLatin1(liste.message),
+             .editMode = true,
+             .current = [this] { return this->GetModel().GetObject().GetZid(); },
+             .create = {liste.create ? 1200 : 0, [this] {
+                 this->GetModel().New();
+                 return liste_.create(this->GetPac());
+             }},
+             // When the record is gone meanwhile, the list shows what is left.
+             .edit = {liste.edit ? 1202 : 0, [this](const Z_ListItem &row) { return !this->GetModel().Load(row.GetZid()) || liste_.edit(this->GetPac()); }},
+             .duplicate = {liste.duplicates ? 1888 : 0, [this](const Z_ListItem &row) { return Duplicate(row); }},
+             .remove = {1201, liste.question, [this](const Z_ListItemList &rows) {
+                 for (const Z_ListItem &row : rows) this->GetModel().Delete(row.GetZid());
+             }},
+             .others = liste.others,
+             .menu = liste.menu});
+    }
+
+private:
+    void Fill(Z_ListItemList &rows) {
+        const Model &model = this->GetModel();
+        screenList_->titleKey = QString::fromLatin1(liste_.titelOf ? liste_.titelOf(model) : liste_.titel);
+        this->GetView().GetLabel(4)->SetText(ZGetText(u"ROLL_INHALT_VON"_s) + u' ' + ZGetText(screenList_->titleKey));
+        liste_.fill(model, rows);
+    }
+
+    bool Duplicate(const Z_ListItem &row) {
+        Model &model = this->GetModel();
+        // The copy is a new record: all others have their short names.
+        model.New();
+        const auto create = [&](const QString &kurzbez, const QString &bezeichnung) {
+            Z_ID id;
+            return UseCase<Z_Uc_Sarvelin>()->template Duplicate<typename U::Object>(row.GetZid(), kurzbez, bezeichnung, id) && model.Load(id);
+        };
+        const Duplikat duplikat{row.GetColumnText(0), row.GetColumnText(1), [&](const QString &kurzbez) { return model.ExistsKurzbez(kurzbez); },
+                                create};
+        return Z_Pac_RollladenDuplizieren{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(u"ROLL_DUPLIZIEREN"_s), &this->GetPac(), duplikat}
+            .Start();
+    }
+
+    const Stammliste<Model> liste_;
+    Z_ScreenList *screenList_;
+};
+
+template <class U> class StammlistePac : public ScreenPac<StammlisteCtrl<U>> {
+public:
+    using Liste = Stammliste<ModelOf<U>>;
+    StammlistePac(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, const Liste &liste)
+        : ScreenPac<StammlisteCtrl<U>>{runMode, parent, liste} {}
+};

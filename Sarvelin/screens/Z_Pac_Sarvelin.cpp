@@ -1,0 +1,109 @@
+#include "Z_Pac_Sarvelin.h"
+
+#include "Commands.h"
+#include "Z_Pac_SarvelinLogo.h"
+#include "Z_Pac_Sarvelin_Auswahlbaum.h"
+#include "frame/ZSarvelin_Users.h"
+#include "module/Z_Settings.h"
+#include "rollladen/Z_Pac_ListeRollladenSystem.h"
+
+#include <QDesktopServices>
+#include <QDir>
+#include <QStatusBar>
+#include <QUrl>
+
+namespace {
+
+const PanelTable mainPanel{"ROLL_SARVELIN",
+                           {Panels::split(100, Qt::Horizontal, {{2000}},
+                                          {{3000}, {3100}, {3200}, {3300}, {3400}, {3500}, {3600}, {3700}, {3800}, {3900}, {4000}})}};
+
+const QString section = u"SARVELIN"_s, windowKey = u"SARVELIN_MAINPANEL_STATES"_s;
+
+} // namespace
+
+void Z_Pac_Sarvelin::InitSubPacs() {
+    AddSubPac<Z_Pac_Sarvelin_Auswahlbaum>(2000, Z_PacRunAsSubPac{});
+    AddSubPac<Z_Pac_SarvelinLogo>(3000, Z_PacRunAsMainPac{});
+    AddSubPac<Z_Pac_ListeRollladenSystem>(4000, Z_PacRunAsMainPac{});
+}
+
+// ---- View
+
+Z_Pac_View_Sarvelin::Z_Pac_View_Sarvelin(Model &model) : ScreenView{model, mainPanel} {}
+
+bool Z_Pac_View_Sarvelin::LoadPanel(Z_WidgetContainer &panel) {
+    Z_MainPanel &window = *ZGetMainPanel();
+    window.SetTitle(u"[%1]%2 - [%3]"_s.arg(ZGetSettings().GetSystemSetting().GetTitleText(), ZGetText(u"ROLL_SARVELIN"_s),
+                                           ZGetSettings().GetUser()));
+    window.SetMenuBar(GetModuleMenus());
+    window.SetToolBar(ZGetText(u"GRD_STANDARD"_s), {1200, 1202, 1201, 1888, 1214});
+    return ScreenView::LoadPanel(panel);
+}
+
+void Z_Pac_View_Sarvelin::LoadUserSettings() {
+    Z_Archive archive;
+    if (!ZGetSettings().GetUserSetting().Read(section, windowKey, archive)) return;
+    QRect place;
+    archive.Load(place);
+    ZGetMainPanel()->SetRect(place);
+    Get<Z_SplitBar>(100)->LoadLayout(archive);
+}
+
+void Z_Pac_View_Sarvelin::SaveUserSettings() {
+    Z_Archive archive;
+    archive.Store(ZGetMainPanel()->GetRect());
+    Get<Z_SplitBar>(100)->StoreLayout(archive);
+    ZGetSettings().GetUserSetting().Write(section, windowKey, archive);
+}
+
+void Z_Pac_View_Sarvelin::ShowEditMode(bool on) {
+    ZGetActiveCommandManager().Find(1214)->SetCheck(on);
+    ZGetMainPanel()->statusBar()->showMessage(ZGetText(on ? u"ROLL_STATUS_EDITMODUS"_s : u"ROLL_STATUS_ANSICHT"_s));
+}
+
+// ---- Controller
+
+Z_Pac_Ctrl_Sarvelin::Z_Pac_Ctrl_Sarvelin(UseCase &useCase, View &view, Z_Pac_Basis &pac) : ScreenCtrl{useCase, view, pac} {
+    // A command of the menus that no screen answers is disabled.
+    AddCommand(Commands::help, [this] { OpenHelp(); });
+    AddCommand(1214, [this] { ToggleEditMode(); });
+}
+
+void Z_Pac_Ctrl_Sarvelin::DoAfterStart() {
+    GetModel().InitLanguages();
+    TakeOverEditMode();
+    GetModel().SetChanged(u"M1"_s);
+}
+
+bool Z_Pac_Ctrl_Sarvelin::DoBeforeStop() {
+    const bool closed = ZGetVeskUserManager().CloseEditMode();
+    TakeOverEditMode();
+    return closed;
+}
+
+void Z_Pac_Ctrl_Sarvelin::ToggleEditMode() {
+    IVeskUserManager &manager = ZGetVeskUserManager();
+    const bool granted = manager.RequestEditMode(!manager.IsEditMode());
+    TakeOverEditMode();
+    if (granted) return;
+    QStringList lines{ZGetText(u"TORVIK_MSG_USER_IM_PROGRAMM"_s)};
+    manager.GetOtherUsers(lines);
+    Z_MessageBox{lines.join(u'\n'), {}, Z_MessageBox::Notice, Z_MessageBox::Ok}.RunModal();
+}
+
+void Z_Pac_Ctrl_Sarvelin::TakeOverEditMode() {
+    const bool on = ZGetVeskUserManager().IsEditMode();
+    ZSarvelin_Users::GetInstance()->SetEditMode(on);
+    GetView().ShowEditMode(on);
+}
+
+void Z_Pac_Ctrl_Sarvelin::OpenHelp() {
+    const QString language = ZGetSettings().GetSystemSetting().GetLanguageKey();
+    static const QRegularExpression isKey{u"^[A-Za-z0-9_-]+$"_s};
+    const QString path = QDir::current().filePath(u"help/%1/%1_Sarvelin.pdf"_s.arg(language));
+    QUrl file = QUrl::fromLocalFile(path);
+    file.setFragment(u"page=2"_s);
+    const bool opened = isKey.match(language).hasMatch() && QFile::exists(path) && QDesktopServices::openUrl(file);
+    if (!opened) ZRefuse(u"ROLL_MSG_HILFEDATEI"_s, {});
+}

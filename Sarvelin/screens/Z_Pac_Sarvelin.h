@@ -1,0 +1,35 @@
+// The main window: the selection tree, and beside it the screen that the selected node stands for.
+#pragma once
+
+#include "screen/Screen.h"
+#include "usecases/Z_Uc_Sarvelin.h"
+
+class Z_Pac_View_Sarvelin : public ScreenView<Z_Pac_Model_Sarvelin> {
+public:
+    explicit Z_Pac_View_Sarvelin(Model &model);
+    bool LoadPanel(Z_WidgetContainer &panel) override;
+    void LoadUserSettings() override;
+    void SaveUserSettings() override;
+    void ShowEditMode(bool on);
+};
+
+class Z_Pac_Ctrl_Sarvelin : public ScreenCtrl<Z_Uc_Sarvelin, Z_Pac_View_Sarvelin> {
+public:
+    Z_Pac_Ctrl_Sarvelin(UseCase &useCase, View &view, Z_Pac_Basis &pac);
+    void DoAfterStart() override;
+    bool DoBeforeStop() override;
+
+private:
+    void ToggleEditMode();
+    // Has the module follow the host, which knows whether this user may edit.
+    void TakeOverEditMode();
+    void OpenHelp();
+};
+
+class Z_Pac_Sarvelin : public ScreenPac<Z_Pac_Ctrl_Sarvelin> {
+public:
+    using ScreenPac::ScreenPac;
+
+private:
+    void InitSubPacs() override;
+};

@@ -1,0 +1,203 @@
+#include "Z_Pac_Sarvelin_Auswahlbaum.h"
+
+#include "frame/ZSarvelin_Users.h"
+#include "module/Z_Settings.h"
+#include "screen/Z_MainPanel.h"
+#include "stammdaten/Z_Pac_HerstellerEdit.h"
+#include "usecases/Z_Uc_Ausfuehrungsgruppen.h"
+#include "usecases/Z_Uc_Ausfuehrungspaletten.h"
+#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "usecases/Z_Uc_BedienSystem.h"
+#include "usecases/Z_Uc_KastenSystem.h"
+#include "usecases/Z_Uc_PanzerSystem.h"
+#include "usecases/Z_Uc_Profile.h"
+#include "usecases/Z_Uc_Rabattgruppen.h"
+#include "usecases/Z_Uc_RollladenSystem.h"
+
+namespace {
+
+using Node = ZSarvelin_ExpListItemData;
+
+// Tells the screens of a kind whose data they show, and of which kind.
+template <class U> Z_Model_Basis &Prepare(const Node &node) {
+    auto &model = *UseCase<U>()->GetModel();
+    model.SetHersteller(node.GetID());
+    if constexpr (requires { model.SetKennungFromKnoten(0); }) model.SetKennungFromKnoten(node.GetTyp());
+    if constexpr (requires { model.SetProfilArtFromKnoten(0); }) model.SetProfilArtFromKnoten(node.GetTyp());
+    return model;
+}
+
+// A kind of node: its text and parent, and what the main window shows while it is selected.
+struct Knoten {
+    int typ;
+    const char *textKey;
+    int parent;
+    int panel = 3000;
+    const char *message = "M2";
+    Z_Model_Basis &(*prepare)(const Node &) = Prepare<Z_Uc_Sarvelin>;
+};
+
+constexpr Knoten alle[]{
+    {Node::Alle, "ROLL_HERSTELLER", -1},
+    {Node::Hersteller, "", Node::Alle},
+    {2, "ROLL_RABATTGRUPPEN", Node::Hersteller, 3200, "M4", Prepare<Z_Uc_Rabattgruppen>},
+    {3, "ROLL_AUSFUEHRUNGSDATEN", Node::Hersteller},
+    {4, "ROLL_AUSFUEHRUNGSGRUPPEN", 3, 3300, "M5", Prepare<Z_Uc_Ausfuehrungsgruppen>},
+    {5, "ROLL_AUSFUEHRUNGSPALETTEN", 3, 3400, "M6", Prepare<Z_Uc_Ausfuehrungspaletten>},
+    {6, "ROLL_AUSF_ROLLLADENPROFILE", 3, 3500, "M7", Prepare<Z_Uc_Ausfuehrungstabellen>},
+    {7, "ROLL_AUSF_KASTENPROFILE", 3, 3500, "M7", Prepare<Z_Uc_Ausfuehrungstabellen>},
+    {8, "ROLL_AUSF_PANZERPROFILE", 3, 3500, "M7", Prepare<Z_Uc_Ausfuehrungstabellen>},
+    {9, "ROLL_AUSF_PANZERENDSTAEBE", 3, 3500, "M7", Prepare<Z_Uc_Ausfuehrungstabellen>},
+    {10, "ROLL_AUSF_ZUSATZPROFILE", 3, 3500, "M7", Prepare<Z_Uc_Ausfuehrungstabellen>},
+    {11, "ROLL_PROFILDATEN", Node::Hersteller},
+    {13, "ROLL_ROLLLADENPROFILE", 11, 3600, "M8", Prepare<Z_Uc_Profile>},
+    {14, "ROLL_KASTENPROFILE", 11, 3600, "M8", Prepare<Z_Uc_Profile>},
+    {15, "ROLL_PANZERPROFILE", 11, 3600, "M8", Prepare<Z_Uc_Profile>},
+    {16, "ROLL_ZUSATZPROFILE", 11, 3600, "M8", Prepare<Z_Uc_Profile>},
+    {17, "ROLL_VERSTAERKUNGEN", 11, 3600, "M8", Prepare<Z_Uc_Profile>},
+    {18, "ROLL_SYSTEMDATEN", Node::Hersteller},
+    {19, "ROLL_KASTENSYSTEME", 18, 3900, "M11", Prepare<Z_Uc_KastenSystem>},
+    {20, "ROLL_PANZERSYSTEME", 18, 3800, "M10", Prepare<Z_Uc_PanzerSystem>},
+    {21, "ROLL_BEDIENSYSTEME", 18, 3700, "M9", Prepare<Z_Uc_BedienSystem>},
+    {22, "ROLL_ROLLLADENSYSTEME", 18, 4000, "M12", Prepare<Z_Uc_RollladenSystem>},
+};
+
+void ShowPanel(int shown) {
+    for (const Knoten &knoten : alle) ZGetMainPanel()->ShowPanel(knoten.panel, knoten.panel == shown);
+}
+
+Z_TreeItem CreateItem(const Node &node, const QString &text) {
+    Z_TreeItem item{text, node};
+    item.SetPictures(0, 1);
+    for (const Knoten &knoten : alle)
+        if (knoten.parent == node.GetTyp() && knoten.typ != Node::Hersteller)
+            item.AddChild(CreateItem({knoten.typ, node.GetID()}, ZGetText(QString::fromLatin1(knoten.textKey))));
+    return item;
+}
+
+const PanelTable treePanel{"ROLLLADEN_AUSWAHLBAUM", {Panels::tree(1)}};
+
+const QString section = u"SARVELIN"_s, treeKey = u"TREEVIEW"_s;
+
+} // namespace
+
+// ---- View
+
+Z_Pac_View_Sarvelin_Auswahlbaum::Z_Pac_View_Sarvelin_Auswahlbaum(Model &model) : ScreenView{model, treePanel} {}
+
+void Z_Pac_View_Sarvelin_Auswahlbaum::InitWidgets() { GetTree().SetPictures({u"FOLDER"_s, u"FOLDER_OPEN"_s}); }
+
+void Z_Pac_View_Sarvelin_Auswahlbaum::RegisterEvents() {
+    GetTree().OnSelected([this] { ShowSelected(); });
+    GetTree().OnContextMenu([this](const QPoint &place) {
+        ZShowMenu({1200, 1202, 1201, 1888, 0, 1276, 1897}, GetBaseWidget().GetPac(), place);
+    });
+}
+
+void Z_Pac_View_Sarvelin_Auswahlbaum::Update(const IMvcMsg &message) {
+    if (message.Find(u"M1"_s)) Fill();
+    else if (message.Find(u"500"_s)) ShowPanel(0);
+}
+
+void Z_Pac_View_Sarvelin_Auswahlbaum::Fill() {
+    const Node root{Node::Alle, {}};
+    Z_TreeItem tree = CreateItem(root, ZGetText(u"ROLL_HERSTELLER"_s));
+    tree.SetBold(true);
+    Z_ListItemList hersteller;
+    GetModel().FillHerstellerListItems(hersteller);
+    for (const Z_ListItem &row : hersteller) tree.AddChild(CreateItem({Node::Hersteller, row.GetZid()}, row.GetColumnText(0)));
+
+    GetTree().RemoveAll();
+    GetTree().InsertItem(tree);
+    GetTree().Expand(root);
+    Select({GetModel().GetAuswahlArt(), GetModel().GetHerstellerId()});
+}
+
+void Z_Pac_View_Sarvelin_Auswahlbaum::Select(const Node &node) {
+    if (!GetTree().SelectData(node)) GetTree().SelectData(Node{Node::Alle, {}});
+    ShowSelected();
+}
+
+void Z_Pac_View_Sarvelin_Auswahlbaum::ShowSelected() {
+    const Node node = GetSelected();
+    GetModel().SetAuswahlArt(node.GetTyp());
+    GetModel().SetAuswahlId(node.GetID());
+    // All systems choose among the profiles of their manufacturer.
+    UseCase<Z_Uc_Profile>()->GetModel()->SetHersteller(node.GetID());
+    const Knoten &knoten = *std::ranges::find(alle, node.GetTyp(), &Knoten::typ);
+    ShowPanel(knoten.panel);
+    knoten.prepare(node).SetChanged(QString::fromLatin1(knoten.message));
+}
+
+ZSarvelin_ExpListItemData Z_Pac_View_Sarvelin_Auswahlbaum::GetSelected() const {
+    const auto *const selected = dynamic_cast<const Node *>(GetTree().GetSelectedData());
+    return selected ? *selected : Node{Node::Alle, {}};
+}
+
+void Z_Pac_View_Sarvelin_Auswahlbaum::AddHersteller(Z_ID id, const QString &kurzbez) {
+    const Node root{Node::Alle, {}}, node{Node::Hersteller, id};
+    GetTree().InsertItem(CreateItem(node, kurzbez), &root);
+    GetTree().Expand(root);
+    Select(node);
+}
+
+void Z_Pac_View_Sarvelin_Auswahlbaum::RenameSelected(const QString &text) { GetTree().SetItemText(GetSelected(), text); }
+
+void Z_Pac_View_Sarvelin_Auswahlbaum::RemoveSelected() {
+    GetTree().RemoveItem(GetSelected());
+    Select({Node::Alle, {}});
+}
+
+void Z_Pac_View_Sarvelin_Auswahlbaum::LoadUserSettings() {
+    Z_Archive archive;
+    if (!ZGetSettings().GetUserSetting().Read(section, treeKey, archive)) return;
+    const int version = archive.LoadInt32();
+    QString typ;
+    Z_ID id;
+    archive.Load(typ);
+    archive.Load(id);
+    if (version != 1 || archive.HasFailed()) return;
+    GetModel().SetAuswahlArt(typ.toInt());
+    GetModel().SetAuswahlId(id);
+}
+
+void Z_Pac_View_Sarvelin_Auswahlbaum::SaveUserSettings() {
+    const Node node = GetSelected();
+    Z_Archive archive;
+    archive.StoreInt32(1);
+    archive.Store(QString::number(node.GetTyp()));
+    archive.Store(node.GetID());
+    ZGetSettings().GetUserSetting().Write(section, treeKey, archive);
+}
+
+// ---- Controller
+
+Z_Pac_Ctrl_Sarvelin_Auswahlbaum::Z_Pac_Ctrl_Sarvelin_Auswahlbaum(UseCase &useCase, View &view, Z_Pac_Basis &pac)
+    : ScreenCtrl{useCase, view, pac} {
+    AddNodeCommand(Node::Alle, 1200, [this] {
+        GetModel().New();
+        if (RunDialog(u"ROLL_HERSTELLER_ANLEGEN"_s)) GetView().AddHersteller(GetModel().GetObject().GetZid(), GetModel().GetObject().GetKurzbez());
+    });
+    AddNodeCommand(Node::Hersteller, 1202, [this] {
+        if (GetModel().Load(GetModel().GetHerstellerId()) && RunDialog(u"ROLL_HERSTELLER_BEARBEITEN"_s))
+            GetView().RenameSelected(GetModel().GetObject().GetKurzbez());
+    }, false);
+    AddNodeCommand(Node::Hersteller, 1201, [this] { DeleteHersteller(); });
+    for (const auto &[generic, own] : {std::pair{Commands::create, 1200}, {Commands::edit, 1202}, {Commands::remove, 1201}})
+        AddCommand(generic, [this, command = own] { DelegateCommandTo(command); });
+}
+
+void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::AddNodeCommand(int typ, int id, std::function<void()> run, bool editMode) {
+    AddCommand(id, std::move(run), [this, typ, editMode]() -> std::optional<bool> {
+        if (GetView().GetSelected().GetTyp() != typ) return {};
+        return !editMode || ZGetActiveCommandManager().IsEditMode();
+    });
+}
+
+bool Z_Pac_Ctrl_Sarvelin_Auswahlbaum::RunDialog(const QString &captionKey) {
+    return Z_Pac_HerstellerEdit{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(captionKey), &GetPac()}.Start();
+}
+
+void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::DeleteHersteller() {
+    if (ZAsk(u"ROLL_QST_DELETE_HERSTELLER"_s, u"ROLL_SARVELIN"_s) && GetModel().DeleteHersteller()) GetView().RemoveSelected();
+}

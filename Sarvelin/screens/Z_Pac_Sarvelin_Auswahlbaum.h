@@ -1,0 +1,63 @@
+// The selection tree: every manufacturer with its kinds of data. The selected node decides what the main window shows.
+#pragma once
+
+#include "screen/Screen.h"
+#include "usecases/Z_Uc_Sarvelin.h"
+
+// What a node stands for: its kind, and the manufacturer that it belongs to.
+class ZSarvelin_ExpListItemData : public Z_ListItemData {
+public:
+    enum Typ { Alle = 0, Hersteller = 1 };
+
+    ZSarvelin_ExpListItemData(int typ, Z_ID id) : Z_ListItemData{id}, typ_{typ} {}
+    int GetTyp() const { return typ_; }
+    Z_ID GetID() const { return GetZIDData(); }
+
+protected:
+    bool Equals(const Z_ListItemData &other) const override {
+        const auto *const node = dynamic_cast<const ZSarvelin_ExpListItemData *>(&other);
+        return node && node->typ_ == typ_ && node->GetID() == GetID();
+    }
+
+private:
+    int typ_;
+};
+
+class Z_Pac_View_Sarvelin_Auswahlbaum : public ScreenView<Z_Pac_Model_Sarvelin> {
+public:
+    explicit Z_Pac_View_Sarvelin_Auswahlbaum(Model &model);
+    void InitWidgets() override;
+    void RegisterEvents() override;
+    void Update(const IMvcMsg &message) override;
+    void LoadUserSettings() override;
+    void SaveUserSettings() override;
+
+    ZSarvelin_ExpListItemData GetSelected() const;
+    // With all its nodes, at the end and selected.
+    void AddHersteller(Z_ID id, const QString &kurzbez);
+    void RenameSelected(const QString &text);
+    void RemoveSelected();
+
+private:
+    void Fill();
+    void Select(const ZSarvelin_ExpListItemData &node);
+    void ShowSelected();
+
+    Z_TreeView &GetTree() const { return *GetTreeView(1); }
+};
+
+class Z_Pac_Ctrl_Sarvelin_Auswahlbaum : public ScreenCtrl<Z_Uc_Sarvelin, Z_Pac_View_Sarvelin_Auswahlbaum> {
+public:
+    Z_Pac_Ctrl_Sarvelin_Auswahlbaum(UseCase &useCase, View &view, Z_Pac_Basis &pac);
+
+private:
+    // Only for nodes of this kind; for all others the list beside the tree decides.
+    void AddNodeCommand(int typ, int id, std::function<void()> run, bool editMode = true);
+    bool RunDialog(const QString &captionKey);
+    void DeleteHersteller();
+};
+
+class Z_Pac_Sarvelin_Auswahlbaum : public ScreenPac<Z_Pac_Ctrl_Sarvelin_Auswahlbaum> {
+public:
+    using ScreenPac::ScreenPac;
+};

@@ -1,0 +1,11 @@
+#include "Z_Pac_ListeRollladenSystem.h"
+
+Z_Pac_ListeRollladenSystem::Z_Pac_ListeRollladenSystem(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
+    : StammlistePac{runMode, parent, {
+          .titel = "ROLL_ROLLLADENSYSTEME",
+          .message = "M12",
+          .layout = {.lists = "LISTE_ROLLLADENSYSTEME"},
+          .fill = [](auto &model, auto &rows) { model.FillRollladenSystemItems(rows, true); },
+          .question = "ROLL_QST_DELETE_SYSTEME",
+          .duplicates = true,
+          .menu = {1200, 1202, 1201, 1888, 0, 1299, 1209, 0, Commands::print}}} {}

@@ -1,0 +1,31 @@
+// The dialog of a manufacturer. The short name of an existing one stays.
+#pragma once
+
+#include "frame/Z_SarvelinValidatorFactory.h"
+#include "screens/StammdatenCtrl.h"
+#include "usecases/Z_Uc_Sarvelin.h"
+
+class Z_Pac_View_HerstellerEdit : public EditView<Z_Pac_Model_Sarvelin, Z_Sarvell_Hersteller> {
+public:
+    explicit Z_Pac_View_HerstellerEdit(Model &model) : EditView{model, panel, {.section = "SARVEL", .window = "HERSTELLER_EDIT"}} {}
+    Z_Sarvell_Hersteller &GetObject() override { return GetModel().GetObject(); }
+    void ModelToView() override {
+        EditView::ModelToView();
+        if (GetObject().GetZid().IsValid()) GetEdit(3)->SetReadOnly(true);
+    }
+
+private:
+    static inline const auto text =
+        Panels::validator([] { return Z_SarvelinValidatorFactory::GetInstance()->CreateStringValidator(); });
+    static inline const Panel<Z_Sarvell_Hersteller> panel{
+        "ROLLLADEN_HERSTELLER_EDIT",
+        {Panels::edit(3, "ROLL_KURZBEZEICHNUNG", &Z_Sarvell_Hersteller::kurzbez, text),
+         Panels::edit(4, "ROLL_BEZEICHNUNG", &Z_Sarvell_Hersteller::bezeichnung, text)}};
+};
+
+using Z_Pac_Ctrl_HerstellerEdit = StammdatenCtrl<Z_Uc_Sarvelin, Z_Pac_View_HerstellerEdit>;
+
+class Z_Pac_HerstellerEdit : public ScreenPac<Z_Pac_Ctrl_HerstellerEdit> {
+public:
+    using ScreenPac::ScreenPac;
+};

@@ -1,0 +1,115 @@
+#include "Z_Sarvelin_ExportAufmass.h"
+
+#include "Answer.h"
+
+#include "base/Z_FileName.h"
+#include "exchange/Z_XMLDOMDocument.h"
+#include "jobs/Z_WorkerThread.h"
+#include "model/Z_Sarvel_KastenSystem.h"
+#include "model/Z_Sarvel_RollladenSystem.h"
+#include "module/Z_LanguageSettings.h"
+#include "module/Z_Resource.h"
+
+namespace {
+
+// Short names may hold what file names can't: "A/B" becomes "A%2FB". All others stay as they are.
+QString ToFileName(const QString &kurzbez) {
+    QString name;
+    for (const QChar c : kurzbez) {
+        if (c >= u' ' && !u"\\/:*?\"<>|"_s.contains(c)) name += c;
+        else name += u"%%1"_s.arg(c.unicode(), 2, 16, QChar{u'0'}).toUpper();
+    }
+    return name;
+}
+
+class Z_WorkerThread_ExportAufmass : public Z_WorkerThread {
+public:
+    Z_WorkerThread_ExportAufmass(IWorkSpace &workspace, const QString &folder)
+        : workspace_{workspace}, folder_{folder + u"\\Rollladen-Export"_s} {}
+
+private:
+    using KeyedList = Z_ExchangeStringKeySequence;
+
+    int DoWork() override { return WriteAufmassDaten() ? 0 : 1; }
+
+    bool WriteAufmassDaten() {
+        const auto herstellerliste = workspace_.LoadObjects(Z_Sarvell_Hersteller{}, "KURZBEZEICHNUNG");
+        if (!herstellerliste || !Z_Directory{folder_}.CreateIfNotExist(true, error_)) return false;
+        bool written = true;
+        int finished = 0;
+        for (const Z_Sarvell_Hersteller &hersteller : *herstellerliste) {
+            ReportProgress(hersteller.GetKurzbez(), finished, herstellerliste->GetAnzahl());
+            written = Write(hersteller) && written;
+            ReportProgress(hersteller.GetKurzbez(), ++finished, herstellerliste->GetAnzahl());
+        }
+        return written;
+    }
+
+    bool Write(const Z_Sarvell_Hersteller &hersteller) {
+        Z_Sarvel_RollladenSystem key;
+        key.SetHersteller(hersteller.GetZid());
+        const auto systeme = workspace_.LoadObjects(key);
+        if (!systeme) return false;
+
+        Z_ExchangeItemClass record{u"hersteller"_s};
+        record.Add(u"version"_s, qint16{1});
+        AddNames(record, hersteller);
+        auto &liste = AddKeyedList(record, u"rollladensysteme_liste"_s);
+        ObjectCache kastensysteme{workspace_};
+        for (const Z_Sarvel_RollladenSystem &system : *systeme) {
+            ZGetActiveErrorHandler().AddDetail(ZGetText(u"ROLL_ROLLLADENSYSTEM"_s) + u": "_s + system.GetKurzbez());
+            AddSystem(AddRecord(liste, u"rollladensystem"_s, system), system, kastensysteme);
+        }
+        // Two manufacturers of one name have a file each.
+        QString name = ToFileName(hersteller.GetKurzbez());
+        while (names_.contains(name)) name += u'_';
+        names_ << name;
+        return ToXML(record).Save(Z_FileName{folder_, name + u"_Rollladendaten"_s, u"xml"_s}.GetFileName(), error_);
+    }
+
+    void AddSystem(Z_ExchangeItemClass &record, const Z_Sarvel_RollladenSystem &system, ObjectCache &kastensysteme) const {
+        record.Add(u"materialbezug"_s, system.GetMaterialbezug());
+        auto &liste = AddKeyedList(record, u"kastensysteme_liste"_s);
+        for (const Z_SystemZuordnung &zuordnung : system.GetKastenSystemListe()) {
+            const auto *const kastensystem = kastensysteme.Find<Z_Sarvel_KastenSystem>(zuordnung.GetSystem());
+            if (!kastensystem) continue;
+            auto &eintrag = AddRecord(liste, u"kastensystem"_s, *kastensystem);
+            eintrag.Add(u"standard"_s, zuordnung.GetStandard() != 0);
+            auto &kaesten = AddKeyedList(eintrag, u"kasten_liste"_s);
+            for (const Z_Kasten &kasten : kastensystem->GetKastenListe())
+                AddRecord(kaesten, u"kasten"_s, kasten).Add(u"kastenhoehe"_s, kasten.GetKastenhoehe());
+        }
+    }
+
+    // Everything is filed under its short name, in the order of the client's language.
+    KeyedList &AddKeyedList(Z_ExchangeItemClass &record, const QString &name) const { return record.AddKeyedList(name, order_); }
+    template <class T> static Z_ExchangeItemClass &AddRecord(KeyedList &liste, const QString &name, const T &object) {
+        auto &record = liste.AddRecord(object.GetKurzbez(), name);
+        AddNames(record, object);
+        return record;
+    }
+    template <class T> static void AddNames(Z_ExchangeItemClass &record, const T &object) {
+        record.Add(u"kurzbezeichnung"_s, object.GetKurzbez());
+        record.Add(u"bezeichnung"_s, object.GetBezeichnung());
+    }
+
+    IWorkSpace &workspace_;
+    const QString folder_;
+    const KeyedList::Less order_ = ZGetLanguageSettings().GetComparator();
+    QStringList names_;
+    Z_Error error_;
+};
+
+} // namespace
+
+Answer Z_Sarvelin_ExportAufmass::Run() const {
+    // Nobody sits before it: what it has to say is the answer.
+    const Z_ThreadProgressDlgSettings settings{.showsLog = true, .closesWithoutErrors = true, .closesAlways = true};
+    Z_ErrorLog log;
+    const Z_ErrorHandlerCookie cookie{log};
+    auto worker = std::make_unique<Z_WorkerThread_ExportAufmass>(workspace_, folder_);
+    const unsigned code = Z_ThreadProgressDlg::RunThread(nullptr, u"ZST_EXPORT_AUFMASS"_s, std::move(worker), settings);
+    Answer answer = CreateAnswer(u"service_data"_s);
+    answer->Add(u"return"_s, code == 0);
+    return answer;
+}

@@ -1,0 +1,156 @@
+#include "Z_Uc_Art2Mawi.h"
+
+#include "Z_Pac_Model_Ausfuehrungstabellen.h"
+#include "Z_Uc_Profile.h"
+
+#include "base/Z_FileName.h"
+#include "data/ObjectCache.h"
+#include "exchange/Z_XMLDOMDocument.h"
+#include "frame/Z_ZSarvelinFormatFactory.h"
+#include "model/Z_Sarvel_AusfPalette.h"
+#include "model/Z_Sarvel_Rabattgruppe.h"
+#include "model/Z_Sarvell_Hersteller.h"
+
+namespace {
+
+// Material management takes articles of all kinds: what profiles don't have is there all the same, but empty.
+void AddEmptyTexts(Z_ExchangeItemClass &record, std::initializer_list<QString> names) {
+    for (const QString &name : names) record.Add(name, QString{});
+}
+void AddZeros(Z_ExchangeItemClass &record, std::initializer_list<QString> names) {
+    for (const QString &name : names) record.Add(name, 0.0);
+}
+
+void CreateProfildaten(Z_ExchangeItemClass &record, const QString &ausfnr, const QString &palette) {
+    AddEmptyTexts(record, {u"gruppe"_s});
+    record.Add(u"kurzbezeichnung"_s, ausfnr);
+    record.Add(u"bezeichnung"_s, palette);
+    AddEmptyTexts(record, {u"aussenfarbe"_s, u"innenfarbe"_s, u"grundkoerper"_s});
+    AddZeros(record, {u"stangenlaenge2"_s});
+    auto &dichtungen = record.AddRecord(u"dichtungen"_s);
+    AddEmptyTexts(dichtungen, {u"nummer"_s});
+    dichtungen.AddList(u"dichtungsdatenliste"_s);
+}
+
+void CreateKanteldaten(Z_ExchangeItemClass &record) {
+    AddEmptyTexts(record, {u"holzart"_s});
+    AddZeros(record, {u"staerke"_s, u"breite"_s, u"maxlaenge"_s});
+}
+
+void CreateRabatteintrag(Z_ExchangeItemClass &record, const Z_Sarvel_Rabattgruppe *gruppe) {
+    record.Add(u"rabattgruppen_nummer"_s, gruppe ? gruppe->GetKurzbez() : QString{});
+    record.Add(u"prozent"_s, gruppe ? gruppe->GetProzentsatz() : 0.0);
+}
+
+void CreateGlasdaten(Z_ExchangeItemClass &record) {
+    AddEmptyTexts(record, {u"kombinierbar"_s, u"ersetzen"_s, u"verlauf"_s, u"strukturseite"_s});
+    AddZeros(record, {u"dicke"_s});
+    AddZeros(record.AddRecord(u"glasaufbau"_s), {u"scheibe1"_s, u"szr1"_s, u"scheibe2"_s, u"szr2"_s, u"scheibe3"_s});
+}
+
+void CreateArtikel(Z_ExchangeItemClass &record, const QString &hersteller, const Z_Sarvel_ProfileAllg &profil,
+                   const Z_Sarvel_ProfileAusfuehrung &variante, ObjectCache &objects) {
+    record.Add(u"hersteller"_s, hersteller);
+    record.Add(u"nummer"_s, profil.GetKurzbez());
+    AddEmptyTexts(record, {u"nummer_intern"_s});
+    record.Add(u"bezeichnung"_s, profil.GetBezeichnung());
+    AddEmptyTexts(record, {u"langbezeichnung"_s});
+    record.Add(u"bestellnummer"_s, variante.GetBestellnummer());
+    record.Add(u"nrerweiterung"_s, variante.GetNrErweiterung());
+    record.Add(u"laenge"_s, variante.GetStangenlaenge());
+    record.Add(u"verschnittprozent"_s, variante.GetVerschnitt());
+    record.Add(u"einheit"_s, Z_ZSarvelinFormatFactory::GetMengeneinheit(profil.GetMengeneinheit()));
+    AddZeros(record, {u"kgjeeinheit"_s});
+    record.Add(u"preis"_s, Z_Currency{variante.GetPreis()});
+
+    const auto *const eintrag = objects.Find<Z_Sarvel_AusfTabelle>(variante.GetAusfuehrung());
+    const auto *const palette = eintrag ? objects.Find<Z_Sarvel_AusfPalette>(eintrag->GetAusfProfil()) : nullptr;
+    CreateProfildaten(record.AddRecord(u"profildaten"_s),
+                      eintrag ? Z_Pac_Model_Ausfuehrungstabellen::FormatAusfNr(eintrag->GetAusfNr()) : QString{},
+                      palette ? palette->GetBezeichnung() : QString{});
+    CreateKanteldaten(record.AddRecord(u"kanteldaten"_s));
+    CreateRabatteintrag(record.AddRecord(u"rabatteintrag"_s), objects.Find<Z_Sarvel_Rabattgruppe>(variante.GetRabattgruppe()));
+    CreateGlasdaten(record.AddRecord(u"glasdaten"_s));
+}
+
+// Numbered files of up to a thousand articles.
+class ArticleFiles {
+public:
+    ArticleFiles(const QString &fileName, qint64 number, const QString &isoLanguageCode, const QString &isoWaehrungCode)
+        : fileName_{fileName}, number_{number} {
+        Begin();
+        data_->Add(u"isolanguagecode"_s, isoLanguageCode);
+        data_->Add(u"isowaehrungcode"_s, isoWaehrungCode);
+    }
+
+    Z_ExchangeItemClass &AddArtikel() {
+        if (IsFull()) Next();
+        if (!articles_) articles_ = &data_->AddList(u"rollladendaten"_s);
+        return articles_->AddRecord(u"artikel"_s);
+    }
+
+    // False when one of the files could not be written.
+    bool Finish() {
+        if (IsFull()) Next();
+        else if (articles_) SaveExportFile();
+        return written_;
+    }
+    qint64 GetNumber() const { return number_; }
+
+private:
+    bool IsFull() const { return articles_ && articles_->GetCount() == 1000; }
+    void Begin() {
+        data_ = std::make_unique<Z_ExchangeItemClass>(u"exportdaten"_s);
+        articles_ = nullptr;
+    }
+    void Next() {
+        SaveExportFile();
+        ++number_;
+        Begin();
+    }
+    void SaveExportFile() {
+        const QString path = fileName_.GetDir() + fileName_.GetName() + u'(' + QString::number(number_) + u')' + fileName_.GetExtenstion();
+        written_ = ToXML(*data_).Save(path, NoError()) && written_;
+    }
+
+    const Z_FileName fileName_;
+    qint64 number_;
+    bool written_ = true;
+    std::unique_ptr<Z_ExchangeItemClass> data_;
+    // Null in a file without articles, which is not written.
+    Z_ExchangeItemSequence *articles_ = nullptr;
+};
+
+// False when the data could not be read.
+bool AddAllArtikel(ArticleFiles &files, const QString &hersteller, IWorkSpace &workspace) {
+    Z_Sarvell_Hersteller key;
+    key.SetKurzbez(hersteller);
+    const auto owner = workspace.LoadObject(key);
+    if (!owner) return true;
+    const Z_Uc_Profile profile{&workspace};
+    ObjectCache objects{workspace};
+    for (const auto &profilart : Auswahl::profilart) {
+        const auto liste = profile.GetProfilListeSorted(profilart.wert, owner->GetZid(), false);
+        if (!liste) return false;
+        for (const Z_Sarvel_ProfileAllg &profil : *liste) {
+            if (profil.GetAktiv() == 0 || profil.GetKurzbez().contains(u'@')) continue;
+            const auto varianten = profile.GetProfilAusfuehrungListe(profil.GetZid());
+            if (!varianten) return false;
+            for (const Z_Sarvel_ProfileAusfuehrung &variante : *varianten)
+                if (variante.GetStangenlaenge() != 0.0) CreateArtikel(files.AddArtikel(), hersteller, profil, variante, objects);
+        }
+    }
+    return true;
+}
+
+} // namespace
+
+bool Z_Uc_Art2Mawi::ExportArtikel(const QString &hersteller, const QString &fileName, int &currentFileNbr,
+                                  const QString &isoLanguageCode, const QString &isoWaehrungCode) const {
+    if (fileName.isEmpty()) return false;
+    ArticleFiles files{fileName, qint64{currentFileNbr} + 1, isoLanguageCode, isoWaehrungCode};
+    const bool complete = AddAllArtikel(files, hersteller, GetWorkSpace());
+    const bool written = files.Finish();
+    currentFileNbr = int(files.GetNumber());
+    return complete && written;
+}

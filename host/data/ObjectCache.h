@@ -1,0 +1,47 @@
+// The objects that one piece of work needs: each row is loaded once, and they belong to this work alone.
+#pragma once
+
+#include "IWorkSpace.h"
+
+#include <unordered_map>
+
+class ObjectCache {
+public:
+    explicit ObjectCache(IWorkSpace &workspace) : workspace_{workspace} {}
+    ObjectCache(const ObjectCache &) = delete;
+
+    IWorkSpace &GetWorkSpace() const { return workspace_; }
+
+    // Null for the empty id and for a record that is gone.
+    template <class T> const T *Find(Z_ID id) {
+        if (!id.IsValid()) return nullptr;
+        const auto [place, isNew] = GetObjects<T>().try_emplace(id);
+        if (isNew) place->second = workspace_.LoadObject<T>(id);
+        return static_cast<const T *>(place->second.get());
+    }
+    // By all columns that the key object has set.
+    template <class T> const T *Find(const T &key) {
+        auto object = workspace_.LoadObject(key);
+        return object ? Keep(std::move(object)) : nullptr;
+    }
+    // Takes all that match with one load, for work that names many of them one by one.
+    template <class T> void FindAll(const T &key) {
+        const auto list = workspace_.LoadObjects(key);
+        if (!list) return;
+        for (auto &object : list->TakeAll()) Keep(std::move(object));
+    }
+
+private:
+    // By record id; null for a record that is gone.
+    using Objects = std::unordered_map<Z_ID, std::unique_ptr<IStorable>>;
+
+    template <class T> Objects &GetObjects() { return tables_[&T::GetStaticDataContainerDef()]; }
+    template <class T> const T *Keep(std::unique_ptr<T> object) {
+        std::unique_ptr<IStorable> &place = GetObjects<T>()[object->GetZid()];
+        if (!place) place = std::move(object);
+        return static_cast<const T *>(place.get());
+    }
+
+    IWorkSpace &workspace_;
+    std::unordered_map<const Z_DataContainerDef *, Objects> tables_;
+};

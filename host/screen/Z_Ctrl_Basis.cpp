@@ -1,0 +1,151 @@
+#include "Z_Pac_Basis.h"
+
+#include "Z_MessageBox.h"
+#include "module/Z_Resource.h"
+
+namespace {
+QString Key(const char *key) { return QString::fromLatin1(key); }
+}
+
+Z_Ctrl_Basis::Z_Ctrl_Basis(Z_View_Basis &view, Z_Pac_Basis &pac) : view_{view}, pac_{pac} { view.model_.AddObserver(this); }
+
+Z_Ctrl_Basis::~Z_Ctrl_Basis() { view_.model_.RemoveObserver(this); }
+
+void Z_Ctrl_Basis::AddCommand(int id, std::function<void()> run, std::function<std::optional<bool>()> enabled) {
+    commands_.push_back({id, std::move(enabled), std::move(run)});
+}
+
+std::optional<bool> Z_Ctrl_Basis::UpdateCommand(int id) const {
+    const auto found = std::ranges::find(commands_, id, &Command::id);
+    if (found == commands_.end()) return {};
+    return found->enabled ? found->enabled() : true;
+}
+
+bool Z_Ctrl_Basis::RunCommand(int id) {
+    const auto found = std::ranges::find(commands_, id, &Command::id);
+    if (found == commands_.end()) return RunGenericCommand(id);
+    if (!UpdateCommand(id)) return false;
+    // A copy, for a handler may close the screen.
+    const auto run = found->run;
+    run();
+    return true;
+}
+
+bool Z_Ctrl_Basis::RunGenericCommand(int id) {
+    const Z_ScreenList *const list = GetActiveList();
+    if (!list) return false;
+    const int command = id == Commands::remove      ? list->remove.command
+                        : id == Commands::create    ? list->create.command
+                        : id == Commands::edit      ? list->edit.command
+                        : id == Commands::duplicate ? list->duplicate.command
+                                                    : 0;
+    if (command) DelegateCommandTo(command);
+    return command != 0;
+}
+
+void Z_Ctrl_Basis::DelegateCommandTo(int id) {
+    if (pac_.Allows(id) && UpdateCommand(id).value_or(false)) RunCommand(id);
+}
+
+void Z_Ctrl_Basis::InitLists() {
+    for (const Z_ScreenList &list : lists_) {
+        auto *const widget = view_.GetListView(list.id);
+        if (!widget) continue;
+        for (const auto &[key, width, format] : list.columns) widget->AddColumn(ZGetText(Key(key)), width, format);
+        if (list.sorted) widget->Sort(0);
+        widget->OnContextMenu([this, &list](const QPoint &place) { ShowMenu(list, place); });
+        if (const int activate = list.picks ? Commands::takeRow : list.edit.command)
+            widget->OnActivated([this, activate] { ZGetActiveCommandManager().Emit(activate, &pac_); });
+        AddListCommands(list);
+    }
+    if (!lists_.empty())
+        AddCommand(Commands::print, [this] { Print(*GetActiveList()); }, [this] { return GetActiveList()->printable; });
+}
+
+void Z_Ctrl_Basis::AddListCommands(const Z_ScreenList &list) {
+    Z_ListView *const widget = view_.GetListView(list.id);
+    const auto rule = [widget](Z_Rows rows, bool editMode) {
+        return [widget, rows, editMode] {
+            if (editMode && !ZGetActiveCommandManager().IsEditMode()) return false;
+            const int selected = rows == Z_Rows::Any ? 0 : widget->GetSelectedCount();
+            return rows == Z_Rows::Any || (rows == Z_Rows::One ? selected == 1 : selected > 0);
+        };
+    };
+    const auto onSelected = [this, &list, widget](const Z_ScreenList::Edit &command) {
+        return [this, &list, widget, &command] {
+            if (command.run(*widget->GetSelectedItems().pElement(0))) FillAndSelectCurrent(list);
+        };
+    };
+    if (list.create.command)
+        AddCommand(list.create.command, [this, &list] { if (list.create.run()) FillAndSelectCurrent(list); },
+                   rule(Z_Rows::Any, list.editMode));
+    // Outside the edit mode the dialog opens to look at only.
+    if (list.edit.command) AddCommand(list.edit.command, onSelected(list.edit), rule(Z_Rows::One, false));
+    if (list.duplicate.command) AddCommand(list.duplicate.command, onSelected(list.duplicate), rule(Z_Rows::One, list.editMode));
+    if (list.remove.command) AddCommand(list.remove.command, [this, &list] { Remove(list); }, rule(Z_Rows::Some, list.editMode));
+    for (const auto &other : list.others) {
+        const auto run = [this, &list, &other, widget] {
+            const Z_ListItemList selected = widget->GetSelectedItems();
+            if (!other.run(selected)) return;
+            Fill(list);
+            widget->SelectItems(selected);
+        };
+        AddCommand(other.command, run, rule(other.rows, list.editMode && !other.always));
+    }
+}
+
+const Z_ScreenList *Z_Ctrl_Basis::GetActiveList() const {
+    const auto focused = std::ranges::find_if(lists_, [this](const Z_ScreenList &list) {
+        auto *const widget = view_.GetListView(list.id);
+        return widget && widget->HasFocus();
+    });
+    if (focused != lists_.end()) return &*focused;
+    return lists_.empty() ? nullptr : &lists_.front();
+}
+
+void Z_Ctrl_Basis::Update(const IMvcMsg &message) {
+    for (const Z_ScreenList &list : lists_)
+        if (!list.message.isEmpty() && message.Find(list.message)) Fill(list);
+}
+
+void Z_Ctrl_Basis::FillList(int id) {
+    const auto found = std::ranges::find(lists_, id, &Z_ScreenList::id);
+    if (found != lists_.end()) Fill(*found);
+}
+
+void Z_Ctrl_Basis::Fill(const Z_ScreenList &list) {
+    auto *const widget = view_.GetListView(list.id);
+    if (!widget || !list.fill) return;
+    Z_ListItemList rows;
+    list.fill(rows);
+    widget->SetItems(rows);
+}
+
+void Z_Ctrl_Basis::FillAndSelectCurrent(const Z_ScreenList &list) {
+    Fill(list);
+    if (list.current) view_.GetListView(list.id)->SelectData(list.current());
+}
+
+void Z_Ctrl_Basis::Remove(const Z_ScreenList &list) {
+    const Z_ListItemList rows = view_.GetListView(list.id)->GetSelectedItems();
+    if (!ZAsk(Key(list.remove.questionKey), list.titleKey)) return;
+    list.remove.run(rows);
+    Fill(list);
+}
+
+void Z_Ctrl_Basis::Print(const Z_ScreenList &list) {
+    Z_Report report;
+    view_.GetListView(list.id)->WriteReport(report);
+    Z_ReportViewer::ViewReport(report, ZGetText(list.titleKey));
+}
+
+void Z_Ctrl_Basis::ShowMenu(const Z_ScreenList &list, const QPoint &place) {
+    std::vector<int> commands = list.menu;
+    if (commands.empty()) {
+        commands = {list.create.command, list.edit.command, list.remove.command, list.duplicate.command};
+        std::erase(commands, 0);
+        for (const auto &other : list.others) commands.push_back(other.command);
+        if (list.printable) commands.insert(commands.end(), {0, Commands::print});
+    }
+    ZShowMenu(commands, &pac_, place);
+}

@@ -1,0 +1,72 @@
+#include "jobs/Z_WorkerThread.h"
+
+#include "base/Z_Error.h"
+
+#include <gtest/gtest.h>
+
+#include <thread>
+
+namespace {
+
+class Job : public Z_WorkerThread {
+public:
+    explicit Job(std::function<int(Job &)> work, int failureCode = 1) : Z_WorkerThread{failureCode}, work_{std::move(work)} {}
+
+private:
+    int DoWork() override { return work_(*this); }
+    std::function<int(Job &)> work_;
+};
+
+unsigned RunJob(std::function<int(Job &)> work, int failureCode = 1) {
+    return Z_ThreadProgressDlg::RunThread(nullptr, u"TITLE"_s, std::make_unique<Job>(std::move(work), failureCode), {});
+}
+
+} // namespace
+
+TEST(WorkerThread, RunsOnAThreadOfItsOwnUnderTheCallersLog) {
+    Z_ErrorLog log;
+    const Z_ErrorHandlerCookie cookie{log};
+    std::thread::id own;
+    EXPECT_EQ(RunJob([&](Job &) {
+        own = std::this_thread::get_id();
+        ZGetActiveErrorHandler().AddDetail(u"line"_s);
+        return 7;
+    }), 7u);
+    EXPECT_NE(own, std::this_thread::get_id());
+    ASSERT_EQ(log.GetLines().size(), 1u);
+    EXPECT_EQ(log.GetLines()[0].text, u"line"_s);
+}
+
+TEST(WorkerThread, AFailureIsALineInTheLogAndItsCode) {
+    Z_ErrorLog log;
+    const Z_ErrorHandlerCookie cookie{log};
+    EXPECT_EQ(RunJob([](Job &) -> int { throw std::runtime_error{"broken"}; }), 1u);
+    EXPECT_EQ(RunJob([](Job &) -> int { throw 1; }, 0), 0u);
+    EXPECT_TRUE(log.HasErrors());
+    EXPECT_EQ(log.GetLines().size(), 2u);
+}
+
+TEST(WorkerThread, IsShownUntilItHasEnded) {
+    Z_WorkerThread::Progress seen;
+    Z_ThreadProgressDlg::SetShow([&](Z_Pac_Basis *, const QString &titleKey, Z_WorkerThread &worker, const auto &) {
+        EXPECT_EQ(titleKey, u"TITLE"_s);
+        // The user cancels as soon as that is offered.
+        while (!(seen = worker.GetProgress()).hasEnded) {
+            if (seen.canAbort) worker.Abort();
+            std::this_thread::yield();
+        }
+    });
+    EXPECT_EQ(RunJob([](Job &job) {
+        job.ReportProgress(u"outer"_s, 1, 3);
+        // Work inside work has no dialog of its own.
+        return int(RunJob([thread = std::this_thread::get_id()](Job &inner) {
+            EXPECT_EQ(thread, std::this_thread::get_id());
+            inner.ReportProgress(u"inner"_s, 2, 3);
+            while (!inner.HasToAbort()) std::this_thread::yield();
+            return 5;
+        }));
+    }), 5u);
+    Z_ThreadProgressDlg::SetShow({});
+    EXPECT_EQ(seen.text, u"inner"_s);
+    EXPECT_EQ(seen.position, 2);
+}
