@@ -66,5 +66,7 @@ Answer ZSarvelinService::FillTimestamp(ServiceContext &) {
 
 Answer ZSarvelinService::FillKonstruktionData(ServiceContext &context) {
     const auto *const service = FindKonstruktionsservice(context.Arg(u"servicenr", 0));
-    return service ? service->reader(context) : nullptr;
+    if (!service) return nullptr;
+    const Z_Snapshot snapshot{context.GetWorkSpace()};
+    return service->reader(context);
 }

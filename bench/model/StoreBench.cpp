@@ -1,29 +1,16 @@
-// Storing and loading whole systems, beside the same bytes through plain SQLite calls. Both take turns in one loop,
-// so that "ratio" compares what the machine did at the same time.
+// Storing and loading whole systems, beside the same bytes through plain SQLite calls.
+
+#include "../Comparison.h"
 
 #include "data/Z_WorkSpace.h"
 #include "model/Z_Sarvel_KastenSystem.h"
 #include "model/Z_Sarvel_RollladenSystem.h"
 #include "model/Z_ZSarvelinBoFactory.h"
 
-#include <benchmark/benchmark.h>
-#include <sqlite3.h>
-
 #include <QFile>
 #include <QTemporaryDir>
 
-#include <chrono>
-#include <string>
-#include <vector>
-
 namespace {
-
-template <class T> void Describe(T &object, int number) {
-    object.kurzbez = u"Kurzbez %1"_s.arg(number);
-    object.bezeichnung = u"Bezeichnung für Größe %1"_s.arg(number);
-    object.drucktext.SetText(u"DE"_s, u"Rollladen nach Maß mit geprüfter Führung, Ausführung %1"_s.arg(number));
-    object.drucktext.SetText(u"EN"_s, u"Made-to-measure shutter with tested guides, variant %1"_s.arg(number));
-}
 
 void Fill(Z_Sarvel_RollladenSystem &system) {
     Describe(system, 0);
@@ -51,74 +38,6 @@ void Fill(Z_Sarvel_KastenSystem &system) {
     }
 }
 
-// A row as the database holds it, written and read by hand.
-class PlainRow {
-public:
-    PlainRow(const QString &path, const Z_DataContainerDef &def) {
-        sqlite3_open(path.toUtf8().constData(), &database_);
-        for (const char *pragma : {"PRAGMA journal_mode=WAL", "PRAGMA synchronous=NORMAL", "PRAGMA cache_size=-65536"})
-            sqlite3_exec(database_, pragma, nullptr, nullptr, nullptr);
-        QStringList names;
-        for (const Z_ColumnDef &column : def.GetColumns()) names << column.GetColName();
-        load_ = Prepare(u"SELECT * FROM %1 WHERE %2=?"_s.arg(def.GetTableName(), names[0]));
-        store_ = Prepare(u"UPDATE %1 SET %2=? WHERE %3=?1"_s.arg(def.GetTableName(), names.join(u"=?,"_s), names[0]));
-    }
-    ~PlainRow() {
-        sqlite3_finalize(load_);
-        sqlite3_finalize(store_);
-        sqlite3_close(database_);
-    }
-
-    void Load(Z_ID zid) {
-        sqlite3_bind_int64(load_, 1, zid.ToInt64());
-        sqlite3_step(load_);
-        values_.resize(size_t(sqlite3_column_count(load_)));
-        for (size_t i = 0; i < values_.size(); ++i) {
-            Value &value = values_[i];
-            value.type = sqlite3_column_type(load_, int(i));
-            if (value.type == SQLITE_INTEGER) value.whole = sqlite3_column_int64(load_, int(i));
-            else if (value.type == SQLITE_FLOAT) value.number = sqlite3_column_double(load_, int(i));
-            else if (value.type != SQLITE_NULL) {
-                const auto *const bytes = static_cast<const char *>(sqlite3_column_blob(load_, int(i)));
-                value.bytes.assign(bytes, size_t(sqlite3_column_bytes(load_, int(i))));
-            }
-        }
-        sqlite3_reset(load_);
-    }
-
-    void Store() {
-        for (size_t i = 0; i < values_.size(); ++i) {
-            const Value &value = values_[i];
-            const int place = int(i) + 1, size = int(value.bytes.size());
-            if (value.type == SQLITE_INTEGER) sqlite3_bind_int64(store_, place, value.whole);
-            else if (value.type == SQLITE_FLOAT) sqlite3_bind_double(store_, place, value.number);
-            else if (value.type == SQLITE_TEXT) sqlite3_bind_text(store_, place, value.bytes.data(), size, SQLITE_STATIC);
-            else if (value.type == SQLITE_BLOB) sqlite3_bind_blob(store_, place, value.bytes.data(), size, SQLITE_STATIC);
-            else sqlite3_bind_null(store_, place);
-        }
-        if (sqlite3_step(store_) != SQLITE_DONE) std::abort();
-        sqlite3_reset(store_);
-    }
-
-private:
-    struct Value {
-        int type = SQLITE_NULL;
-        sqlite3_int64 whole = 0;
-        double number = 0.0;
-        std::string bytes;
-    };
-
-    sqlite3_stmt *Prepare(const QString &sql) {
-        sqlite3_stmt *statement = nullptr;
-        sqlite3_prepare_v2(database_, sql.toUtf8().constData(), -1, &statement, nullptr);
-        return statement;
-    }
-
-    sqlite3 *database_ = nullptr;
-    sqlite3_stmt *load_ = nullptr, *store_ = nullptr;
-    std::vector<Value> values_;
-};
-
 template <class T> class Stage {
 public:
     Stage() {
@@ -135,24 +54,6 @@ public:
         plain->Load(object->GetZid());
     }
 
-    // Runs both in turn and reports how many times longer the first one took.
-    void Compare(benchmark::State &state, auto own, auto byHand) {
-        using Clock = std::chrono::steady_clock;
-        std::chrono::duration<double> ownTime{}, plainTime{};
-        for (auto _ : state) {
-            const auto start = Clock::now();
-            own();
-            const auto middle = Clock::now();
-            byHand();
-            const auto end = Clock::now();
-            ownTime += middle - start;
-            plainTime += end - middle;
-            state.SetIterationTime(std::chrono::duration<double>(middle - start).count());
-        }
-        state.counters["ratio"] = ownTime / plainTime;
-        state.counters["plain_us"] = plainTime.count() * 1e6 / double(state.iterations());
-    }
-
 private:
     QTemporaryDir folder_;
 
@@ -165,23 +66,23 @@ public:
 // The sub-objects are packed each time.
 template <class T> void Store(benchmark::State &state) {
     Stage<T> stage;
-    stage.Compare(state, [&] { stage.workspace->Update(*stage.object); }, [&] { stage.plain->Store(); });
+    Compare(state, [&] { stage.workspace->Update(*stage.object); }, [&] { stage.plain->Store(); });
 }
 
 // The sub-objects stay packed, as in lists and pickers.
 template <class T> void Load(benchmark::State &state) {
     Stage<T> stage;
     const Z_ID zid = stage.object->GetZid();
-    stage.Compare(state, [&] { benchmark::DoNotOptimize(stage.workspace->template LoadObject<T>(zid)); },
-                  [&] { stage.plain->Load(zid); });
+    Compare(state, [&] { benchmark::DoNotOptimize(stage.workspace->template LoadObject<T>(zid)); },
+            [&] { stage.plain->Load(zid); });
 }
 
 // The sub-objects are unpacked, as for an editor.
 template <class T> void LoadWhole(benchmark::State &state) {
     Stage<T> stage;
     const Z_ID zid = stage.object->GetZid();
-    stage.Compare(state, [&] { benchmark::DoNotOptimize(stage.workspace->template LoadObject<T>(zid)->datenblob.Get()); },
-                  [&] { stage.plain->Load(zid); });
+    Compare(state, [&] { benchmark::DoNotOptimize(stage.workspace->template LoadObject<T>(zid)->datenblob.Get()); },
+            [&] { stage.plain->Load(zid); });
 }
 
 // A manufacturer's systems by name, as a list screen shows them.

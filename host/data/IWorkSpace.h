@@ -44,6 +44,8 @@ public:
 
     // They nest. Without a transaction each write stands alone.
     virtual bool BeginTransaction() = 0;
+    // For reading alone: it locks nobody out, and ends like the others.
+    virtual bool BeginSnapshot() = 0;
     virtual bool Commit() = 0;
     virtual void Rollback() = 0;
 
@@ -83,4 +85,18 @@ public:
 private:
     IWorkSpace &workspace_;
     bool open_;
+};
+
+// What is read in its scope is all of one moment, whatever others store meanwhile.
+class Z_Snapshot {
+public:
+    explicit Z_Snapshot(IWorkSpace &workspace) : workspace_{workspace}, open_{workspace.BeginSnapshot()} {}
+    ~Z_Snapshot() {
+        if (open_) workspace_.Rollback();
+    }
+    Z_Snapshot(const Z_Snapshot &) = delete;
+
+private:
+    IWorkSpace &workspace_;
+    const bool open_;
 };

@@ -351,11 +351,11 @@ bool Z_WorkSpace::Delete(const IStorable &object) {
 }
 
 // The outermost transaction takes the write lock at once, so that two threads wait for each other instead of failing.
-bool Z_WorkSpace::BeginTransaction() {
+bool Z_WorkSpace::Begin(const QString &outermost) {
     return Reported([&] {
         Connection &connection = Current();
         const int depth = connection.openTransactions;
-        connection.Change(connection.Prepared(depth ? u"SAVEPOINT level%1"_s.arg(depth) : u"BEGIN IMMEDIATE"_s));
+        connection.Change(connection.Prepared(depth ? u"SAVEPOINT level%1"_s.arg(depth) : outermost));
         ++connection.openTransactions;
         return true;
     });

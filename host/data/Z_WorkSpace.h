@@ -24,7 +24,8 @@ public:
     bool Update(const IStorable &object) override;
     bool Delete(const IStorable &object) override;
 
-    bool BeginTransaction() override;
+    bool BeginTransaction() override { return Begin(u"BEGIN IMMEDIATE"_s); }
+    bool BeginSnapshot() override { return Begin(u"BEGIN"_s); }
     bool Commit() override;
     void Rollback() override;
 
@@ -48,6 +49,7 @@ private:
     bool Select(const IStorable &key, const QString &sortColumn, bool onlyFirst, const std::function<IStorable &()> &next,
                 int &count);
     bool Store(const IStorable &object, bool isNew);
+    bool Begin(const QString &outermost);
 
     bool ExecuteStatement(const QString &sql) override;
     bool RegisterTableDef(const Z_DataContainerDef &def) override;

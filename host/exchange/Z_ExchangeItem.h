@@ -156,6 +156,9 @@ public:
         return AddItem(std::make_unique<Z_ExchangeStringKeySequence>(name, std::move(less)));
     }
 
+    // Room for so many children more.
+    void Reserve(size_t count) { items_.reserve(items_.size() + count); }
+
     // The version of the record, kept beside its children; 0 for none.
     void AddVersionEntry(int version) { version_ = version; }
     int GetVersionEntry() const { return version_; }

@@ -22,8 +22,10 @@ QString Login() {
 
 QString WithSeparator(const QString &folder) { return folder.endsWith(u'/') ? folder : folder + u'/'; }
 
+// Every request asks for the language: opening the settings anew would cost as much as reading a row.
 QString SystemValue(const QString &key, const QString &preset) {
-    return QSettings{}.value(u"System/"_s + key, preset).toString();
+    thread_local const QSettings settings;
+    return settings.value(u"System/"_s + key, preset).toString();
 }
 
 QString Entry(const QString &section, const QString &key) { return section + u'/' + QString{key}.replace(u'/', u'_'); }

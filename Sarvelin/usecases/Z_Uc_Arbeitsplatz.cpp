@@ -1,0 +1,19 @@
+#include "Z_Uc_Arbeitsplatz.h"
+
+#include "frame/Auswaehler.h"
+
+void Z_Pac_Model_Arbeitsplatz::FillArbeitsplatzItems(Z_ListItemList &rows) const {
+    Z_Uc_Arbeitsplatz::FillArbeitsplatzItems(rows);
+}
+
+void Z_Uc_Arbeitsplatz::FillArbeitsplatzItems(Z_ListItemList &rows) {
+    const auto answer = Ask(u"ZCS32"_s, u"$GRIVA_GET_ARBEITSPLATZLISTE"_s, u"request"_s);
+    if (!answer) return;
+    int index = 0;
+    for (const Z_ExchangeItemClass *const platz : answer->GetRecords(u"arbeitsplatzbelegungsliste")) {
+        QString nummer, bezeichnung;
+        platz->Read(u"platznummer", nummer);
+        platz->Read(u"bezeichnung", bezeichnung);
+        rows.Add({nummer, bezeichnung}).SetIndex(index++);
+    }
+}
