@@ -1,6 +1,7 @@
 #include "UseCases.h"
 
 #include "Z_Uc_Arbeitsplatz.h"
+#include "Z_Uc_Art2Mawi.h"
 #include "Z_Uc_Ausfuehrungsgruppen.h"
 #include "Z_Uc_Ausfuehrungspaletten.h"
 #include "Z_Uc_Ausfuehrungstabellen.h"
@@ -18,5 +19,5 @@ void RegisterUseCases(IWorkSpace *workspace) {
     const auto add = [&]<class... U>() { (ZGetUcServer().RegisterUseCase<U>(workspace), ...); };
     add.operator()<Z_Uc_Sarvelin, Z_Uc_Rabattgruppen, Z_Uc_Ausfuehrungsgruppen, Z_Uc_Ausfuehrungspaletten, Z_Uc_Ausfuehrungstabellen,
                    Z_Uc_Profile, Z_Uc_BedienSystem, Z_Uc_PanzerSystem, Z_Uc_KastenSystem, Z_Uc_RollladenSystem,
-                   Z_Uc_RollladenleistenHolz, Z_Uc_ChooserExtern, Z_Uc_Arbeitsplatz>();
+                   Z_Uc_RollladenleistenHolz, Z_Uc_ChooserExtern, Z_Uc_Art2Mawi, Z_Uc_Arbeitsplatz>();
 }
