@@ -50,6 +50,9 @@ public:
         Check(transaction.Commit());
     }
 
+    // It goes with the process, whose connections are closed by then: the workspace has nothing left to close.
+    ~GrosseDatenbank() { static_cast<void>(workspace_.release()); }
+
     Z_WorkSpace &operator*() { return *workspace_; }
     Z_WorkSpace *operator->() { return workspace_.get(); }
 
@@ -88,7 +91,7 @@ private:
         element.drucktext.SetText(u"de"_s, element.bezeichnung);
         if constexpr (requires { element.aktiv; }) element.aktiv = 1;
     }
-    // The profiles take turns; the one in the middle is used by every system.
+    // The profiles take turns; every system uses the one in the middle.
     Z_ID NextProfil() { return profile_[next_++ % 4 ? next_ * 7 % profile : profile / 2]; }
 
     void AddHersteller(int nummer) {

@@ -47,6 +47,12 @@ public:
     Z_FuehrungsSeite aussenbereich;
     Z_FuehrungsBereich pfostenbereich, kopplungsbereich;
 
+    // Outside, then left and right of a post and of a coupling.
+    static auto Seiten(auto &o) {
+        return std::array{&o.aussenbereich, &o.pfostenbereich.links, &o.pfostenbereich.rechts, &o.kopplungsbereich.links,
+                          &o.kopplungsbereich.rechts};
+    }
+
     static constexpr ArchiveSource source{"Sarvelin\\ZSarvell_Rollladen", 251};
     static auto Fields(auto &o) {
         auto &a = o.aussenbereich;
@@ -80,6 +86,9 @@ public:
     FIELD(int, formelflatter, FormelFlatter)
     FIELD(double, korrektflatter, KorrekturFlatter)
     FIELD(double, absetzmass, Absetzmass)
+
+    // Of this module's profiles, unless something else is chosen.
+    void InitNew() { materialbezug = Z_FuehrungsDaten::Profile; }
 
     const QString &GetAbrollKurzbez() const { return abrollprofil.kurzbez; }
     const QString &GetFlatterKurzbez() const { return flatterleiste.kurzbez; }

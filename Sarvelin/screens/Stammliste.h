@@ -60,10 +60,6 @@ template <class Model> class StammlisteView : public ScreenView<Model> {
 public:
     StammlisteView(Model &model, const Stammliste<Model> &liste)
         : ScreenView<Model>{model, GetStammlistePanel(liste.duplicates), liste.layout} {}
-    void LoadUserSettings() override {
-        ScreenView<Model>::LoadUserSettings();
-        this->GetListView(5)->Sort(0);
-    }
 };
 
 template <class U> using ModelOf = std::remove_pointer_t<decltype(std::declval<U &>().GetModel())>;
@@ -80,6 +76,7 @@ public:
              .columns = liste.columns,
              .fill = [this](Z_ListItemList &rows) { Fill(rows); },
              .message = QString::fromLatin1(liste.message),
+             .sorted = true,
              .editMode = true,
              .current = [this] { return this->GetModel().GetObject().GetZid(); },
              .create = {liste.create ? 1200 : 0, [this] {

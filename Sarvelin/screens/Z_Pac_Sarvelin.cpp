@@ -38,7 +38,13 @@ bool Z_Pac_View_Sarvelin::LoadPanel(Z_WidgetContainer &panel) {
                                            ZGetSettings().GetUser()));
     window.SetMenuBar(GetModuleMenus());
     window.SetToolBar(ZGetText(u"GRD_STANDARD"_s), {1200, 1202, 1201, 1888, 1214});
-    return ScreenView::LoadPanel(panel);
+    const bool loaded = ScreenView::LoadPanel(panel);
+    ShowPanel(0);
+    return loaded;
+}
+
+void Z_Pac_View_Sarvelin::ShowPanel(int id) {
+    for (int panel = 3000; panel <= 4000; panel += 100) ZGetMainPanel()->ShowPanel(panel, panel == id);
 }
 
 void Z_Pac_View_Sarvelin::LoadUserSettings() {

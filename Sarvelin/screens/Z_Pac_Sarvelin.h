@@ -11,6 +11,8 @@ public:
     void LoadUserSettings() override;
     void SaveUserSettings() override;
     void ShowEditMode(bool on);
+    // One of those beside the tree; 0 for none.
+    static void ShowPanel(int id);
 };
 
 class Z_Pac_Ctrl_Sarvelin : public ScreenCtrl<Z_Uc_Sarvelin, Z_Pac_View_Sarvelin> {

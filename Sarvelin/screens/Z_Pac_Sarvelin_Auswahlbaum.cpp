@@ -1,8 +1,8 @@
 #include "Z_Pac_Sarvelin_Auswahlbaum.h"
 
+#include "Z_Pac_Sarvelin.h"
 #include "frame/ZSarvelin_Users.h"
 #include "module/Z_Settings.h"
-#include "screen/Z_MainPanel.h"
 #include "stammdaten/Z_Pac_HerstellerEdit.h"
 #include "usecases/Z_Uc_Ausfuehrungsgruppen.h"
 #include "usecases/Z_Uc_Ausfuehrungspaletten.h"
@@ -62,10 +62,6 @@ constexpr Knoten alle[]{
     {22, "ROLL_ROLLLADENSYSTEME", 18, 4000, "M12", Prepare<Z_Uc_RollladenSystem>},
 };
 
-void ShowPanel(int shown) {
-    for (const Knoten &knoten : alle) ZGetMainPanel()->ShowPanel(knoten.panel, knoten.panel == shown);
-}
-
 Z_TreeItem CreateItem(const Node &node, const QString &text) {
     Z_TreeItem item{text, node};
     item.SetPictures(0, 1);
@@ -96,7 +92,7 @@ void Z_Pac_View_Sarvelin_Auswahlbaum::RegisterEvents() {
 
 void Z_Pac_View_Sarvelin_Auswahlbaum::Update(const IMvcMsg &message) {
     if (message.Find(u"M1"_s)) Fill();
-    else if (message.Find(u"500"_s)) ShowPanel(0);
+    else if (message.Find(u"500"_s)) Z_Pac_View_Sarvelin::ShowPanel(0);
 }
 
 void Z_Pac_View_Sarvelin_Auswahlbaum::Fill() {
@@ -125,7 +121,7 @@ void Z_Pac_View_Sarvelin_Auswahlbaum::ShowSelected() {
     // All systems choose among the profiles of their manufacturer.
     UseCase<Z_Uc_Profile>()->GetModel()->SetHersteller(node.GetID());
     const Knoten &knoten = *std::ranges::find(alle, node.GetTyp(), &Knoten::typ);
-    ShowPanel(knoten.panel);
+    Z_Pac_View_Sarvelin::ShowPanel(knoten.panel);
     knoten.prepare(node).SetChanged(QString::fromLatin1(knoten.message));
 }
 

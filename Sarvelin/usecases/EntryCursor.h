@@ -48,6 +48,8 @@ public:
     // Null when nothing is being edited.
     Element *GetCurrent() const { return current_.get(); }
     bool IsNew() const { return current_ && !Find(KeyOf(*current_)); }
+    // Of what was edited last.
+    Key GetLastKey() const { return lastKey_; }
 
     Element *Create() {
         auto element = std::make_unique<Element>();
@@ -114,6 +116,7 @@ private:
     }
     Element *Edit(std::unique_ptr<Element> element) {
         current_ = std::move(element);
+        if (current_) lastKey_ = KeyOf(*current_);
         for (const auto &listener : listeners_) listener(current_.get());
         return current_.get();
     }
@@ -121,5 +124,6 @@ private:
     List none_;
     List *list_ = &none_;
     std::unique_ptr<Element> current_;
+    Key lastKey_{};
     std::vector<std::function<void(Element *)>> listeners_;
 };

@@ -13,6 +13,20 @@ void Z_Pac_Model_Rollladensystem::Edit(Z_Sarvel_RollladenSystem system) {
     zuordnungen_[BedienSysteme].Open(&GetObject().GetBedienSystemListe());
 }
 
+Z_Sarvel_RollladenSystem Z_Pac_Model_Rollladensystem::MakeNew() const {
+    using System = Z_Sarvel_RollladenSystem;
+    System system;
+    for (const auto flag : {&System::aktiv, &System::bmodifuehrungen, &System::skizzekastenerf, &System::skizzekastenfert,
+                            &System::skizzepanzererf, &System::skizzepanzerfert, &System::skizzebedienkastenerf,
+                            &System::skizzebedienkastenfert, &System::skizzebedienrahmenerf, &System::skizzebedienrahmenfert})
+        system.*flag = 1;
+    for (const auto choice : {&System::materialbezug, &System::kastenvermassung, &System::kastenpanzerteilung, &System::preistabellenbezug})
+        system.*choice = 0;
+    for (const auto mass : {&System::profilverstaerkungab, &System::vstkuerzung, &System::panzerzugabe}) system.*mass = 0.0;
+    system.GetFuehrungsDaten().materialbezug = Z_FuehrungsDaten::Profile;
+    return system;
+}
+
 bool Z_Pac_Model_Rollladensystem::AcceptZuordnung(Zuordnungsart art) {
     auto &zuordnungen = zuordnungen_[art];
     if (zuordnungen.GetCurrent() && zuordnungen.GetCurrent()->standard == 1)
@@ -40,9 +54,7 @@ bool Z_Pac_Model_Rollladensystem::CheckFuehrungsleisten() const {
 }
 
 void Z_Pac_Model_Rollladensystem::ResetMaterialabhaengigeDaten() {
-    Z_FuehrungsDaten &daten = GetObject().GetFuehrungsDaten();
-    for (Z_FuehrungsSeite *seite : {&daten.aussenbereich, &daten.pfostenbereich.links, &daten.pfostenbereich.rechts,
-                                    &daten.kopplungsbereich.links, &daten.kopplungsbereich.rechts})
+    for (Z_FuehrungsSeite *const seite : Z_FuehrungsDaten::Seiten(GetObject().GetFuehrungsDaten()))
         seite->fuehrungsleiste = seite->zusatzleiste = seite->aufsatzleiste = {};
     for (Z_AnschlussOben &anschluss : GetObject().GetAnschlussObenListe()) anschluss.abrollprofil = anschluss.flatterleiste = {};
     for (auto &zuordnungen : zuordnungen_) {
@@ -59,6 +71,10 @@ void Z_Pac_Model_Rollladensystem::FillRollladenSystemItems(Z_ListItemList &rows,
         Z_ListItem &row = rows.Add({system.GetKurzbez(), system.GetBezeichnung()}, system.GetZid());
         if (withAktiv) row.SetColumn(2, JaNein(system.GetAktiv() == 1));
     }
+}
+
+void Z_Pac_Model_Rollladensystem::FillSystemItems(Zuordnungsart art, Z_ListItemList &rows) const {
+    GetUseCase()->FillSystemItems(art, GetObject().GetMaterialbezug(), GetHersteller(), GetObject().GetProfilgruppe(), rows);
 }
 
 void Z_Pac_Model_Rollladensystem::FillMaterialbezugFuehrungenItems(Z_ListItemList &rows) const {

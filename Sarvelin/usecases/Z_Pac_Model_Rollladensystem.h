@@ -33,6 +33,8 @@ public:
     void ResetMaterialabhaengigeDaten();
 
     void FillRollladenSystemItems(Z_ListItemList &rows, bool withAktiv) const;
+    // The systems that may be assigned to the edited one.
+    void FillSystemItems(Zuordnungsart art, Z_ListItemList &rows) const;
     // What the rails of the guides may refer to, for the edited system.
     void FillMaterialbezugFuehrungenItems(Z_ListItemList &rows) const;
 
@@ -48,6 +50,8 @@ public:
 
 protected:
     void Edit(Z_Sarvel_RollladenSystem system) override;
+    // Active and with all sketches; its guides are made of this module's profiles.
+    Z_Sarvel_RollladenSystem MakeNew() const override;
 
 private:
     EntryCursor<Z_AnschlussObenListe> anschluesseOben_;

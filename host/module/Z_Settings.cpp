@@ -42,7 +42,7 @@ Z_ID Z_VeskStartUpInfo::GetUserId() const {
 }
 
 QString ISystemSettings::GetLanguageKey() const { return SystemValue(u"Language"_s, u"de"_s); }
-QString ISystemSettings::GetTitleText() const { return SystemValue(u"Title"_s, {}); }
+QString ISystemSettings::GetTitleText() const { return SystemValue(u"Title"_s, u"Sarvelin"_s); }
 QString ISystemSettings::GetDataBaseName() const { return SystemValue(u"DataBase"_s, u"SARVELIN"_s); }
 
 QString ISystemSettings::GetExchangeFolder() const {

@@ -255,6 +255,7 @@ public:
     };
 
     Panel(const char *key, std::initializer_list<Item> items) : PanelTable{key, {items.begin(), items.end()}} {}
+    Panel(const char *key, const std::vector<Item> &items) : PanelTable{key, {items.begin(), items.end()}} {}
 
     void Show(const T &object, const Z_WidgetContainer &panel) const { PanelTable::Show(&object, panel); }
     void Take(T &object, const Z_WidgetContainer &panel) const { PanelTable::Take(&object, panel); }

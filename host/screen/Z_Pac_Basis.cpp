@@ -11,6 +11,8 @@ Z_Pac_Basis *mainPac = nullptr;
 
 Z_Pac_Basis::Z_Pac_Basis(Z_PacRunMode runMode, Z_Pac_Basis *parent) : runMode_{std::move(runMode)}, parent_{parent} {
     if (!parent && runMode_.kind == Z_PacRunMode::Main) mainPac = this;
+    // A page speaks under the caption of its dialog.
+    if (parent && runMode_.kind == Z_PacRunMode::Page) runMode_.captionKey = parent->runMode_.captionKey;
 }
 
 Z_Pac_Basis::~Z_Pac_Basis() {

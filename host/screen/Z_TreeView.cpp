@@ -76,8 +76,9 @@ std::list<Z_TreeItem> Z_TreeView::GetItems() const {
 }
 
 const Z_ListItemData *Z_TreeView::GetSelectedData() const {
-    const auto selected = selectedItems();
-    return selected.isEmpty() ? nullptr : static_cast<const Node *>(selected.front())->data.get();
+    // A click makes a node the current one before it is marked.
+    const auto *const node = static_cast<const Node *>(currentItem());
+    return node ? node->data.get() : nullptr;
 }
 
 bool Z_TreeView::SelectData(const Z_ListItemData &key) {

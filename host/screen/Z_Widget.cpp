@@ -238,8 +238,9 @@ void Z_PushButton::SetReadOnly(bool on) {
 Z_TabContainer::Z_TabContainer() {
     connect(this, &QTabWidget::currentChanged, this, [this](int index) {
         QWidget *const left = widget(page_ - 1);
-        if (left && mayLeave_ && !mayLeave_(*left)) SetCurrentPage(page_);
-        else page_ = index + 1;
+        if (left && mayLeave_ && !mayLeave_(*left)) return SetCurrentPage(page_);
+        page_ = index + 1;
+        if (entered_) entered_();
     });
 }
 

@@ -227,10 +227,13 @@ public:
     void SetCurrentPage(int page);
     // The user goes to another page; false keeps the old one.
     void OnLeaving(std::function<bool(QWidget &page)> mayLeave) { mayLeave_ = std::move(mayLeave); }
+    // The user has come to another page.
+    void OnEntered(Z_Handler handler) { entered_ = std::move(handler); }
     void SetReadOnly(bool) override {}
 
 private:
     std::function<bool(QWidget &)> mayLeave_;
+    Z_Handler entered_;
     int page_ = 1;
 };
 

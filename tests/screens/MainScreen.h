@@ -40,16 +40,35 @@ protected:
         ASSERT_TRUE(pac->Start());
     }
 
-    Window GetWindow() const { return Window{ZGetMainPanel()->GetContainer()}; }
-    Z_TreeView &GetTree() const { return GetWindow().Panel(2000).Get<Z_TreeView>(1); }
-    // As with a click.
-    void Select(int typ, Z_ID id) const {
-        GetTree().SelectData(ZSarvelin_ExpListItemData{typ, id});
-        QTest::keyClick(&GetTree(), Qt::Key_Up);
-        QTest::keyClick(&GetTree(), Qt::Key_Down);
+    static Window GetWindow() { return Window{ZGetMainPanel()->GetContainer()}; }
+    static Window GetList() { return GetWindow().Panel(4000); }
+    static Z_ListView &GetRows() { return GetList().Get<Z_ListView>(5); }
+
+    static Z_TreeView &GetTree() { return GetWindow().Panel(2000).Get<Z_TreeView>(1); }
+    static ZSarvelin_ExpListItemData GetNode() { return dynamic_cast<const ZSarvelin_ExpListItemData &>(*GetTree().GetSelectedData()); }
+    // With a click.
+    static void Select(int typ, Z_ID id) {
+        Z_TreeView &tree = GetTree();
+        tree.expandAll();
+        tree.SelectData(ZSarvelin_ExpListItemData{typ, id});
+        QCoreApplication::processEvents();
+        const QPoint place = tree.visualItemRect(tree.currentItem()).center();
+        tree.clearSelection();
+        tree.setCurrentItem(nullptr);
+        tree.setFocus();
+        QTest::mouseClick(tree.viewport(), Qt::LeftButton, {}, place);
     }
-    bool IsShown(int panel) const { return ZGetMainPanel()->GetContainer().GetPanel(panel)->isVisible(); }
-    bool IsEnabled(int command) const { return ZGetActiveCommandManager().IsEnabled(command, nullptr); }
+
+    static std::vector<int> GetShownPanels() {
+        std::vector<int> shown;
+        for (int panel = 3000; panel <= 4000; panel += 100)
+            if (ZGetMainPanel()->GetContainer().GetPanel(panel)->isVisible()) shown.push_back(panel);
+        return shown;
+    }
+
+    // From the menu.
+    static bool Run(int command) { return ZGetActiveCommandManager().Emit(command); }
+    static bool IsEnabled(int command) { return ZGetActiveCommandManager().IsEnabled(command, nullptr); }
 
     TestWorkSpace database;
     ScriptedUser user;

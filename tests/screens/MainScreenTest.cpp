@@ -1,14 +1,199 @@
 #include "MainScreen.h"
 
-TEST_F(MainScreen, StartsWithTheTreeAndThePicture) {
+#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "usecases/Z_Uc_BedienSystem.h"
+#include "usecases/Z_Uc_Profile.h"
+#include "usecases/Z_Uc_RollladenSystem.h"
+
+#include <QDesktopServices>
+#include <QTextBrowser>
+#include <gmock/gmock.h>
+
+using testing::ElementsAre;
+
+TEST_F(MainScreen, TheTreeHoldsEveryManufacturerWithItsKindsOfData) {
     GetWindow().SavePicture(u"Start"_s);
-    EXPECT_TRUE(IsShown(3000));
+    EXPECT_THAT(GetShownPanels(), ElementsAre(3000));
+    const Z_TreeItem root = GetTree().GetItems().front();
+    ASSERT_EQ(root.GetChildren().size(), 1u);
+    const Z_TreeItem &node = root.GetChildren().front();
+    EXPECT_EQ(node.GetText(), u"MUSTERWERK"_s);
+    std::vector<size_t> children;
+    for (const Z_TreeItem &child : node.GetChildren()) children.push_back(child.GetChildren().size());
+    EXPECT_THAT(children, ElementsAre(0, 7, 5, 4));
+}
+
+TEST_F(MainScreen, ANodeShowsItsScreenAndTellsItWhatToList) {
+    const std::pair<int, int> panels[]{{1, 3000},  {2, 3200},  {3, 3000},  {4, 3300},  {5, 3400},  {6, 3500},  {10, 3500},
+                                       {11, 3000}, {13, 3600}, {18, 3000}, {19, 3900}, {20, 3800}, {21, 3700}, {22, 4000}};
+    for (const auto &[typ, panel] : panels) {
+        Select(typ, hersteller);
+        EXPECT_THAT(GetShownPanels(), ElementsAre(panel)) << typ;
+    }
+    EXPECT_EQ(GetRows().GetItemCount(), 3);
+
+    Select(9, hersteller);
+    EXPECT_EQ(UseCase<Z_Uc_Ausfuehrungstabellen>()->GetModel()->GetKennung(), 3);
+    Select(17, hersteller);
+    EXPECT_EQ(UseCase<Z_Uc_Profile>()->GetModel()->GetProfilart(), 5);
+
+    const Z_ID other = CreateBeispiel(u"ANDERER"_s);
+    UseCase<Z_Uc_Sarvelin>()->GetModel()->SetChanged(u"M1"_s);
+    EXPECT_EQ(GetNode().GetTyp(), 17);
+    Select(21, other);
+    EXPECT_EQ(UseCase<Z_Uc_BedienSystem>()->GetModel()->GetHersteller(), other);
+    EXPECT_EQ(UseCase<Z_Uc_Profile>()->GetModel()->GetHersteller(), other);
+}
+
+TEST_F(MainScreen, WindowAndNodeComeBack) {
     Select(22, hersteller);
-    EXPECT_TRUE(IsShown(4000));
-    EXPECT_FALSE(IsShown(3000));
-    EXPECT_EQ(GetWindow().Panel(4000).Get<Z_ListView>(5).GetItemCount(), 4);
-    GetWindow().SavePicture(u"Systeme"_s);
-    ZGetActiveCommandManager().Emit(1214);
-    GetWindow().Panel(4000).Get<Z_ListView>(5).SelectIndex(1);
-    GetWindow().SavePicture(u"Systeme_Edit"_s);
+    ZGetMainPanel()->SetRect({30, 40, 700, 500});
+    GetWindow().Get<Z_SplitBar>(100).setSizes({300, 380});
+    const QList<int> parts = GetWindow().Get<Z_SplitBar>(100).sizes();
+    ZGetMainPanel()->close();
+    Start();
+    EXPECT_EQ(ZGetMainPanel()->GetRect(), QRect(30, 40, 700, 500));
+    EXPECT_EQ(GetWindow().Get<Z_SplitBar>(100).sizes(), parts);
+    EXPECT_EQ(GetNode().GetTyp(), 22);
+    EXPECT_EQ(GetRows().GetItemCount(), 3);
+
+    ZGetMainPanel()->setGeometry(5000, 5000, 700, 500);
+    ZGetMainPanel()->close();
+    UseCase<Z_Uc_Sarvelin>()->DeleteHersteller(hersteller);
+    Start();
+    EXPECT_TRUE(ZGetMainPanel()->screen()->geometry().contains(ZGetMainPanel()->GetRect()));
+    EXPECT_EQ(GetNode().GetTyp(), 0);
+    EXPECT_THAT(GetShownPanels(), ElementsAre(3000));
+}
+
+TEST_F(MainScreen, ManufacturersAreCreatedNamedAndDeleted) {
+    Select(0, {});
+    EXPECT_FALSE(IsEnabled(1200));
+    Run(1214);
+    user.Does([](Window dialog) { dialog.Press(Z_Dialog::ok); });
+    user.Does([](Window dialog) {
+        dialog.Type(3, u"MUSTERWERK"_s);
+        dialog.Press(Z_Dialog::ok);
+    });
+    user.Does([](Window dialog) {
+        dialog.Type(3, u"NEU|1"_s);
+        dialog.Type(4, u"Neuer Hersteller"_s);
+        dialog.Press(Z_Dialog::ok);
+    });
+    Run(1200);
+    EXPECT_EQ(user.GetMessages(), (QStringList{ZGetText(u"ROLL_MSG_KURZBEZEICHNUNG_EMPTY"_s), ZGetText(u"ROLL_MSG_KURZBEZEICHNUNG_VORHANDEN"_s)}));
+    const Z_ID neu = UseCase<Z_Uc_Sarvelin>()->GetHerstellerID(u"NEU1"_s);
+    ASSERT_TRUE(neu.IsValid());
+    EXPECT_EQ(GetNode(), (ZSarvelin_ExpListItemData{1, neu}));
+
+    Select(1, hersteller);
+    user.Does([](Window dialog) {
+        dialog.Type(3, u"X"_s);
+        dialog.Type(4, u"Anders"_s);
+        dialog.Press(Z_Dialog::ok);
+    });
+    QTest::keyClick(&GetTree(), Qt::Key_F2);
+    const auto stored = UseCase<Z_Uc_Sarvelin>()->GetHersteller(hersteller);
+    EXPECT_EQ(stored->GetKurzbez(), u"MUSTERWERK"_s);
+    EXPECT_EQ(stored->GetBezeichnung(), u"Anders"_s);
+
+    user.Answers(Z_MessageBox::No);
+    QTest::keyClick(&GetTree(), Qt::Key_Delete);
+    EXPECT_TRUE(UseCase<Z_Uc_Sarvelin>()->GetHersteller(hersteller));
+    user.Answers(Z_MessageBox::Yes);
+    QTest::keyClick(&GetTree(), Qt::Key_Delete);
+    EXPECT_FALSE(UseCase<Z_Uc_Sarvelin>()->GetHersteller(hersteller));
+    EXPECT_EQ(GetNode().GetTyp(), 0);
+    EXPECT_EQ(GetTree().GetItems().front().GetChildren().size(), 1u);
+    EXPECT_TRUE(user.IsDone());
+}
+
+TEST_F(MainScreen, OneUserEditsAndTheOthersLook) {
+    Select(22, hersteller);
+    EXPECT_FALSE(IsEnabled(1200));
+    Run(1214);
+    EXPECT_TRUE(IsEnabled(1200));
+    EXPECT_TRUE(ZGetActiveCommandManager().Find(1214)->checked.value());
+    Run(1214);
+    EXPECT_FALSE(IsEnabled(1200));
+
+    QLockFile holder{database.GetPath() + u".edit"_s};
+    ASSERT_TRUE(holder.tryLock());
+    Run(1214);
+    EXPECT_FALSE(IsEnabled(1200));
+    EXPECT_FALSE(ZGetActiveCommandManager().Find(1214)->checked.value());
+    ASSERT_EQ(user.GetMessages().size(), 1);
+    EXPECT_TRUE(user.GetMessages()[0].startsWith(ZGetText(u"TORVIK_MSG_USER_IM_PROGRAMM"_s) + u'\n'));
+
+    holder.unlock();
+    Run(1214);
+    ZGetMainPanel()->close();
+    EXPECT_TRUE(holder.tryLock());
+}
+
+TEST_F(MainScreen, TheListIsWorkedOnFromTheMenuWhileTheTreeHasTheFocus) {
+    Run(1214);
+    Select(22, hersteller);
+    EXPECT_FALSE(IsEnabled(1201));
+    GetRows().SelectIndex(0);
+    EXPECT_TRUE(IsEnabled(1201));
+    // The key belongs to the tree.
+    QTest::keyClick(&GetTree(), Qt::Key_Delete);
+    EXPECT_TRUE(user.GetMessages().isEmpty());
+    user.Answers(Z_MessageBox::Yes);
+    Run(1201);
+    EXPECT_EQ(GetRows().GetItemCount(), 2);
+    EXPECT_EQ(UseCase<Z_Uc_RollladenSystem>()->LoadListe(hersteller)->Anzahl(), 2);
+}
+
+TEST_F(MainScreen, ASystemIsDuplicatedUnderItsOwnName) {
+    Run(1214);
+    Select(22, hersteller);
+    GetRows().SelectIndex(1);
+    const QString source = GetRows().GetSelectedItems().pElement(0)->GetColumnText(0);
+    user.Does([&](Window dialog) {
+        EXPECT_EQ(dialog.Text(5), source);
+        EXPECT_EQ(dialog.Text(8), dialog.Text(6));
+        dialog.Type(7, source);
+        dialog.Press(Z_Dialog::ok);
+    });
+    user.Does([](Window dialog) {
+        dialog.Type(7, u"KOPIE"_s);
+        dialog.Press(Z_Dialog::ok);
+    });
+    QTest::keyClick(&GetRows(), Qt::Key_D, Qt::ControlModifier);
+    EXPECT_EQ(user.GetMessages(), QStringList{ZGetText(u"ROLL_MSG_KURZBEZEICHNUNG_VORHANDEN"_s)});
+    ASSERT_EQ(GetRows().GetSelectedCount(), 1);
+    const auto copy = UseCase<Z_Uc_RollladenSystem>()->Load(GetRows().GetSelectedItems().pElement(0)->GetZid());
+    EXPECT_EQ(copy->GetKurzbez(), u"KOPIE"_s);
+    EXPECT_EQ(copy->GetHersteller(), hersteller);
+    EXPECT_FALSE(copy->GetKastenSystemListe().IsEmpty());
+    GetWindow().SavePicture(u"Duplicated"_s);
+}
+
+TEST_F(MainScreen, HelpOpensTheFileOfTheLanguage) {
+    const QString before = QDir::currentPath();
+    const QTemporaryDir folder;
+    QDir::setCurrent(folder.path());
+    QTextBrowser reader;
+    QDesktopServices::setUrlHandler(u"file"_s, &reader, "setSource");
+
+    QTest::keyClick(ZGetMainPanel(), Qt::Key_F1);
+    EXPECT_EQ(user.GetMessages(), QStringList{u"Hilfedatei nicht gefunden"_s});
+
+    const QString path = folder.filePath(u"help/de/de_Sarvelin.pdf"_s);
+    QDir{}.mkpath(folder.filePath(u"help/de"_s));
+    QFile{path}.open(QIODevice::WriteOnly);
+    // A language is no way to other files.
+    QSettings{}.setValue(u"System/Language"_s, u"../help/de"_s);
+    QTest::keyClick(ZGetMainPanel(), Qt::Key_F1);
+    EXPECT_EQ(user.GetMessages().size(), 2);
+    EXPECT_TRUE(reader.source().isEmpty());
+
+    QSettings{}.setValue(u"System/Language"_s, u"de"_s);
+    QTest::keyClick(ZGetMainPanel(), Qt::Key_F1);
+    EXPECT_EQ(reader.source().toLocalFile(), path);
+
+    QDesktopServices::unsetUrlHandler(u"file"_s);
+    QDir::setCurrent(before);
 }

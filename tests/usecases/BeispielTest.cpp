@@ -53,7 +53,8 @@ protected:
         };
         std::map<Reference::Target, Z_Map<Z_ID, Named>> known;
         ForEachTable([&](const auto &key, Reference::Target target) {
-            for (const auto &object : *database->LoadObjects(key)) {
+            const auto liste = database->LoadObjects(key);
+            for (const auto &object : *liste) {
                 Named &named = known[target][object.GetZid()];
                 named.kurzbez = object.GetName();
                 if constexpr (requires { object.hersteller; }) named.hersteller = object.GetHersteller();
@@ -61,7 +62,8 @@ protected:
         });
         QStringList wrong;
         ForEachTable([&]<class T>(const T &key, Reference::Target) {
-            for (T &object : *database->LoadObjects(key))
+            const auto liste = database->LoadObjects(key);
+            for (T &object : *liste)
                 ForEachReference(object, [&](const Reference &reference) {
                     if (!reference.id.IsValid()) return;
                     Named named;

@@ -1,0 +1,54 @@
+#include "Chooser.h"
+
+#include "module/Z_Resource.h"
+
+namespace {
+
+constexpr int liste = 1;
+
+class ChooserView : public Z_View_Basis {
+public:
+    ChooserView(Z_Model_Basis &model, const Z_ScreenSettings &settings, Z_ListItem &selected)
+        : Z_View_Basis{model}, selected_{selected} {
+        SetSettings(settings);
+    }
+    bool LoadPanel(Z_WidgetContainer &panel) override {
+        static const PanelTable table{"ROLLLADEN_CHOOSER_PROFILE", {Panels::list(liste)}};
+        table.Build(panel);
+        return true;
+    }
+    bool ViewToModel() override {
+        const Z_ListItemList rows = GetListView(liste)->GetSelectedItems();
+        selected_ = rows.Anzahl() == 1 ? *rows.pElement(0) : Z_ListItem{};
+        return true;
+    }
+
+private:
+    Z_ListItem &selected_;
+};
+
+class ChooserCtrl : public Z_Ctrl_Basis {
+public:
+    ChooserCtrl(Z_View_Basis &view, Z_Pac_Basis &pac, Z_ScreenList list) : Z_Ctrl_Basis{view, pac} {
+        list.id = liste;
+        list.picks = true;
+        list.printable = !list.titleKey.isEmpty();
+        AddList(std::move(list));
+    }
+};
+
+} // namespace
+
+Chooser::Chooser(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Z_Model_Basis &model, const Z_ScreenSettings &settings, Z_ScreenList list)
+    : Z_Pac_Basis{runMode, parent} {
+    auto view = std::make_unique<ChooserView>(model, settings, selected_);
+    auto ctrl = std::make_unique<ChooserCtrl>(*view, *this, std::move(list));
+    SetParts(std::move(view), std::move(ctrl));
+}
+
+bool Chooser::GetSelection(QString &nummer, QString &bezeichnung) const {
+    nummer = GetSelectedKurzbez();
+    if (nummer == ZGetText(u"KEINEINTRAG"_s)) nummer.clear();
+    bezeichnung = GetSelectedBezeichnung();
+    return true;
+}

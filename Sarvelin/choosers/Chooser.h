@@ -1,0 +1,32 @@
+// Pick dialogs: the user takes one row of a list.
+//
+//     if (const auto row = Choose<Z_Pac_ChooserSysteme>(u"ROLL_CHOOSE_SYSTEM"_s, &pac, KastenSysteme)) pick.SetData(row->GetZid());
+#pragma once
+
+#include "frame/ZSarvelin_Users.h"
+#include "screen/Z_Pac_Basis.h"
+
+class Chooser : public Z_Pac_Basis {
+public:
+    // Of the row that was selected when OK was pressed; all empty when none was.
+    const Z_ListItem &GetSelected() const { return selected_; }
+    Z_ID GetSelectedId() const { return GetSelected().GetZid(); }
+    QString GetSelectedKurzbez() const { return GetSelected().GetColumnText(0); }
+    QString GetSelectedBezeichnung() const { return GetSelected().GetColumnText(1); }
+    // Number and name; the row that stands for no entry has no number.
+    bool GetSelection(QString &nummer, QString &bezeichnung) const;
+
+protected:
+    // What is particular: the model, where the layout of the list is kept, its columns and its rows.
+    Chooser(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Z_Model_Basis &model, const Z_ScreenSettings &settings, Z_ScreenList list);
+
+private:
+    Z_ListItem selected_;
+};
+
+// The chosen row, or nothing when the user took none.
+template <class Pac> std::optional<Z_ListItem> Choose(const QString &captionKey, Z_Pac_Basis *parent, const auto &...args) {
+    Pac chooser{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(captionKey), parent, args...};
+    if (!chooser.Start() || !chooser.GetSelected().GetData()) return {};
+    return chooser.GetSelected();
+}

@@ -1,0 +1,47 @@
+// Lists of sub-objects on a screen, and the dialogs that edit one of them. An EntryCursor of the model holds the list and
+// the element being edited, which comes back into the list when OK has been accepted.
+//
+//     AddList(ElementList<Z_Pac_Kasten>(GetPac(), GetModel().GetElemente(), 1873, "ROLL_KASTEN",
+//                                       {.id = 6, .columns = ..., .fill = ..., .titleKey = ..., .remove = {.questionKey = ...}}));
+#pragma once
+
+#include "StammdatenCtrl.h"
+
+#include "frame/ZSarvelin_Users.h"
+#include "usecases/EntryCursor.h"
+
+// New, edit and delete are three commands in a row. The captions of the dialog have the key of the element, followed by
+// _ANLEGEN and _BEARBEITEN. What else the dialog needs comes last.
+template <class Dialog, class List, class... Args>
+Z_ScreenList ElementList(Z_Pac_Basis &pac, EntryCursor<List> &cursor, int command, const char *key, Z_ScreenList list, Args... args) {
+    const auto edit = [=, &pac, &cursor](const char *action) {
+        const auto runMode = ZSarvelin_Users::GetInstance()->CreateDlgRunMode(QString::fromLatin1(key) + QString::fromLatin1(action));
+        const bool accepted = Dialog{runMode, &pac, args...}.Start();
+        if (!accepted) cursor.Discard();
+        return accepted;
+    };
+    list.current = [&cursor] { return cursor.GetLastKey(); };
+    list.create = {command, [=, &cursor] { return cursor.Create() && edit("_ANLEGEN"); }};
+    list.edit = {command + 1, [=, &cursor](const Z_ListItem &row) {
+                     return cursor.Select(row.GetData()->GetInt32Data()) && edit("_BEARBEITEN");
+                 }};
+    list.remove.command = command + 2;
+    list.remove.run = [&cursor](const Z_ListItemList &rows) {
+        for (const Z_ListItem &row : rows) cursor.Delete(row.GetData()->GetInt32Data());
+        cursor.Renumber();
+    };
+    return list;
+}
+
+// The controller of a dialog whose view names the cursor: auto &GetCursor() const. The element has a short name of its own.
+template <class U, class View> class ElementCtrl : public ScreenCtrl<U, View> {
+public:
+    using ScreenCtrl<U, View>::ScreenCtrl;
+
+    bool ValidateData() override {
+        auto &cursor = this->GetView().GetCursor();
+        const auto exists = [&](const QString &kurzbez) { return !cursor.IsKurzbezUnique(kurzbez); };
+        return CheckKurzbez(cursor.GetCurrent()->kurzbez, exists, this->GetPac().GetRunMode().captionKey);
+    }
+    bool OnOK() override { return this->GetView().GetCursor().Accept(); }
+};

@@ -1,0 +1,32 @@
+#include "Z_Pac_ListeRollladenSystemAnschluesse.h"
+
+#include "Z_Pac_RollladenAnschluss.h"
+
+using namespace Panels;
+
+namespace {
+
+const PanelTable panel{"ROLLLADENSYSTEM_ANSCHLUSSLISTE",
+                       {group("ROLL_ANSCHLUESSE_OBEN"), list(2, {{3, 1870}, {5, 1871}, {6, 1872}}),
+                        group("ROLL_ANSCHLUESSE_UNTEN"), list(12, {{9, 1873}, {10, 1874}, {11, 1875}})}};
+
+template <class List> Z_ScreenList Anschluesse(int id, const EntryCursor<List> &cursor, const QString &titleKey) {
+    return {.id = id,
+            .columns = {{"ROLL_KURZBEZEICHNUNG", 150}, {"ROLL_BEZEICHNUNG", 250}},
+            .fill = [&cursor](Z_ListItemList &rows) { Z_Pac_Model_Rollladensystem::FillAnschlussItems(*cursor.GetListe(), rows); },
+            .titleKey = titleKey,
+            .remove = {.questionKey = "ROLL_QST_DELETE_ANSCHLUESSE"}};
+}
+
+} // namespace
+
+Z_Pac_View_ListeRollladenSystemAnschluesse::Z_Pac_View_ListeRollladenSystemAnschluesse(Model &model)
+    : ScreenView{model, panel, {.lists = "LISTE_ROLLADENSYSTME_ANSCHLUESSE"}} {}
+
+Z_Pac_Ctrl_ListeRollladenSystemAnschluesse::Z_Pac_Ctrl_ListeRollladenSystemAnschluesse(UseCase &useCase, View &view, Z_Pac_Basis &pac)
+    : ScreenCtrl{useCase, view, pac} {
+    auto &oben = GetModel().GetAnschluesseOben();
+    auto &unten = GetModel().GetAnschluesseUnten();
+    AddList(ElementList<Z_Pac_RollladenAnschlussOben>(pac, oben, 1870, "ROLL_ANSCHLUSSOBEN", Anschluesse(2, oben, u"ROLL_ANSCHLUESSE_OBEN"_s)));
+    AddList(ElementList<Z_Pac_RollladenAnschlussUnten>(pac, unten, 1873, "ROLL_ANSCHLUSSUNTEN", Anschluesse(12, unten, u"ROLL_ANSCHLUESSE_UNTEN"_s)));
+}

@@ -1,0 +1,52 @@
+#include "Z_Pac_RollladenAnschluss.h"
+
+#include "screens/Fields.h"
+
+using namespace Panels;
+
+namespace {
+
+using Oben = Z_AnschlussOben;
+using Unten = Z_AnschlussUnten;
+
+const Panel<Oben> panelOben{
+    "ROLLLADENSYSTEM_ANSCHLUSS_OBEN",
+    {group("ROLL_ALLGEMEIN"),
+     edit(4, "ROLL_KURZBEZEICHNUNG", &Oben::kurzbez, key(20)),
+     edit(6, "ROLL_BEZEICHNUNG", &Oben::bezeichnung, freeText),
+     text(25, &Oben::drucktext),
+     column(),
+     group("ROLL_FUEHRUNG"),
+     combo(16, "ZST_FORMEL", &Oben::formelfuehrung, choice(Auswahl::formelfuehrungOben)),
+     edit(21, "ROLL_KORREKTUR", &Oben::korrekturfuehrung, millimetre()),
+     edit(15, "ROLL_ABSETZMASS", &Oben::absetzmass, millimetre()),
+     group("ROLL_PROFILDATEN"),
+     combo(30, "ROLL_MATERIALBEZUGFUEHRUNGEN", &Oben::materialbezug),
+     leiste<Oben>(8, "ROLL_ABROLLPROFIL", &Oben::abrollprofil),
+     combo(17, "ZST_FORMEL", &Oben::formelabroll, choice(Auswahl::formelabroll)),
+     edit(22, "ROLL_KORREKTUR", &Oben::korrekturabroll, millimetre()),
+     leiste<Oben>(11, "ROLL_FLATTERLEISTE", &Oben::flatterleiste),
+     combo(18, "ZST_FORMEL", &Oben::formelflatter, choice(Auswahl::formelabroll)),
+     edit(23, "ROLL_KORREKTUR", &Oben::korrektflatter, millimetre())}};
+
+const Panel<Unten> panelUnten{
+    "ROLLLADENSYSTEM_ANSCHLUSS_UNTEN",
+    {edit(3, "ROLL_KURZBEZEICHNUNG", &Unten::kurzbez, key(20)),
+     edit(5, "ROLL_BEZEICHNUNG", &Unten::bezeichnung, freeText),
+     combo(9, "ROLL_FUEHRUNG", &Unten::formelfuehrung, choice(Auswahl::formelfuehrungUnten)),
+     edit(11, "ROLL_KORREKTUR", &Unten::korrekturfuehrung, millimetre()),
+     edit(13, "ROLL_SCHNITTWINKEL", &Unten::schnittwinkel, degree()),
+     text(17, &Unten::drucktext)}};
+
+} // namespace
+
+Z_Pac_View_RollladenAnschlussOben::Z_Pac_View_RollladenAnschlussOben(Model &model)
+    : LeistenView{model, panelOben, {.window = "ROLLLADEN_ROLLLADENANSCHLUSSOBEN"}, 30, {8, 11}} {}
+
+// The system's group may have a profile of the same name.
+void Z_Pac_View_RollladenAnschlussOben::OnMaterialbezugChanged() {
+    if (GetMaterialbezug() != Z_FuehrungsDaten::Profilgruppe) ClearLeisten();
+}
+
+Z_Pac_View_RollladenAnschlussUnten::Z_Pac_View_RollladenAnschlussUnten(Model &model)
+    : EditView{model, panelUnten, {.window = "ROLLLADEN_ROLLLADENANSCHLUSSUNTEN"}} {}

@@ -1,0 +1,13 @@
+#include "Z_Pac_RollladenSystemTabContainer.h"
+
+#include "Z_Pac_ListeRollladenSystemAnschluesse.h"
+#include "Z_Pac_ListeRollladenSystemZuordnung.h"
+#include "Z_Pac_RollladenFuehrungsDaten.h"
+#include "Z_Pac_RollladenSystem.h"
+
+void Z_Pac_RollladenSystemTabContainer::InitSubPacs() {
+    AddSubPac<Z_Pac_RollladenSystem>(5100, Z_PacRunAsDlgSubPac{});
+    AddSubPac<Z_Pac_RollladenFuehrungsDaten>(5200, Z_PacRunAsDlgSubPac{});
+    AddSubPac<Z_Pac_ListeRollladenSystemAnschluesse>(5300, Z_PacRunAsDlgSubPac{});
+    AddSubPac<Z_Pac_ListeRollladenSystemZuordnung>(5400, Z_PacRunAsDlgSubPac{});
+}

@@ -1,0 +1,52 @@
+#include "Z_Pac_RollladenSystemZuordnung.h"
+
+#include "choosers/Choosers.h"
+
+using namespace Panels;
+
+namespace {
+
+const Panel<Z_SystemZuordnung> panel{"ROLLLADENSYSTEM_ZUORDNUNG",
+                                     {label(1),
+                                      pick(2, "ROLL_KURZBEZEICHNUNG", &Z_SystemZuordnung::system),
+                                      edit(4, "ROLL_BEZEICHNUNG", readOnly),
+                                      check(6, "ZST_STANDARD", &Z_SystemZuordnung::standard)}};
+
+} // namespace
+
+Z_Pac_View_RollladenSystemZuordnung::Z_Pac_View_RollladenSystemZuordnung(Model &model, Zuordnungsart art)
+    : EditView{model, panel, {.window = "ROLLLADEN_SYSTEMZUORDNUNG"}}, art_{art} {}
+
+void Z_Pac_View_RollladenSystemZuordnung::InitWidgets() {
+    static const QString arten[]{u"ROLL_KASTENSYSTEM"_s, u"ROLL_PANZERSYSTEM"_s, u"ROLL_BEDIENSYSTEM"_s};
+    GetLabel(1)->SetText(ZGetText(arten[art_]));
+}
+
+void Z_Pac_View_RollladenSystemZuordnung::RegisterEvents() {
+    GetChooseButton(2)->OnPicked([this] {
+        const auto row = Choose<Z_Pac_ChooserSysteme>(u"ROLL_CHOOSE_SYSTEM"_s, GetBaseWidget().GetPac(), int(art_));
+        if (row) ShowSystem(row->GetZid());
+    });
+    GetChooseButton(2)->OnEmptied([this] { ShowSystem({}); });
+}
+
+void Z_Pac_View_RollladenSystemZuordnung::ModelToView() {
+    EditView::ModelToView();
+    ShowSystem(GetObject().system);
+}
+
+void Z_Pac_View_RollladenSystemZuordnung::ShowSystem(Z_ID system) {
+    QString kurzbez, bezeichnung;
+    GetModel().GetZuordnungSystemTexte(system, art_, kurzbez, bezeichnung);
+    GetChooseButton(2)->SetNames([kurzbez](Z_ID) { return kurzbez; });
+    GetChooseButton(2)->SetData(system);
+    GetEdit(4)->SetText(bezeichnung);
+}
+
+// An assigned system may be gone.
+bool Z_Pac_Ctrl_RollladenSystemZuordnung::ValidateData() {
+    QString kurzbez, bezeichnung;
+    if (GetModel().GetZuordnungSystemTexte(GetView().GetObject().system, art_, kurzbez, bezeichnung)) return true;
+    ZRefuse(u"ROLL_MSG_SELECT_SYSTEM_FIRST"_s, GetPac().GetRunMode().captionKey);
+    return false;
+}

@@ -1,0 +1,35 @@
+// The dialog that assigns a box, curtain or operation system to the edited roller-shutter system.
+#pragma once
+
+#include "screens/Elements.h"
+#include "usecases/Z_Uc_RollladenSystem.h"
+
+class Z_Pac_View_RollladenSystemZuordnung : public EditView<Z_Pac_Model_Rollladensystem, Z_SystemZuordnung> {
+public:
+    Z_Pac_View_RollladenSystemZuordnung(Model &model, Zuordnungsart art);
+    Z_SystemZuordnung &GetObject() override { return *GetModel().GetZuordnungen(art_).GetCurrent(); }
+    void InitWidgets() override;
+    void RegisterEvents() override;
+    void ModelToView() override;
+
+private:
+    void ShowSystem(Z_ID system);
+
+    Zuordnungsart art_;
+};
+
+class Z_Pac_Ctrl_RollladenSystemZuordnung : public ScreenCtrl<Z_Uc_RollladenSystem, Z_Pac_View_RollladenSystemZuordnung> {
+public:
+    Z_Pac_Ctrl_RollladenSystemZuordnung(UseCase &useCase, View &view, Z_Pac_Basis &pac, Zuordnungsart art)
+        : ScreenCtrl{useCase, view, pac}, art_{art} {}
+    bool ValidateData() override;
+    bool OnOK() override { return GetModel().AcceptZuordnung(art_); }
+
+private:
+    Zuordnungsart art_;
+};
+
+class Z_Pac_RollladenSystemZuordnung : public ScreenPac<Z_Pac_Ctrl_RollladenSystemZuordnung> {
+public:
+    using ScreenPac::ScreenPac;
+};
