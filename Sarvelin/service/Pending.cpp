@@ -4,5 +4,3 @@
 
 Answer ZSarvelinService::FillChooserHersteller(ServiceContext &) { return nullptr; }
 Answer ZSarvelinService::FillChooserData(ServiceContext &) { return nullptr; }
-Answer ZSarvelinService::FillUpgradeRollladenleistenHolz(ServiceContext &) { return nullptr; }
-

@@ -182,12 +182,9 @@ Answer S20_F1RollladenSystem(ServiceContext &context) {
                                 Field{u"matartprofil", [](const System &s) { return s.GetFuehrungsDaten().materialbezug; }}};
     Answer answer = CreateAnswer();
     auto &liste = answer->AddList(u"rollladensystemliste"_s);
-    const auto *const hersteller = context.GetHersteller();
-    if (!hersteller) return answer;
     System key;
-    key.SetHersteller(hersteller->GetZid());
     key.SetAktiv(1);
-    if (const auto systems = context.GetWorkSpace().LoadObjects(key, "KURZBEZEICHNUNG"))
+    if (const auto systems = context.LoadOwn(key, "KURZBEZEICHNUNG"))
         AddRecords(liste, u"rollladensystem"_s, *systems, record, context);
     return answer;
 }

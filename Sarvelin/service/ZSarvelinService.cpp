@@ -4,6 +4,7 @@
 
 #include "module/Z_Resource.h"
 #include "module/Z_Settings.h"
+#include "usecases/Z_Uc_RollladenleistenHolz.h"
 
 struct ZSarvelinService::Request {
     QString name;
@@ -69,4 +70,11 @@ Answer ZSarvelinService::FillKonstruktionData(ServiceContext &context) {
     if (!service) return nullptr;
     const Z_Snapshot snapshot{context.GetWorkSpace()};
     return service->reader(context);
+}
+
+Answer ZSarvelinService::FillUpgradeRollladenleistenHolz(ServiceContext &) {
+    auto *const useCase = UseCase<Z_Uc_RollladenleistenHolz>();
+    Answer answer = CreateAnswer(u"service_data"_s);
+    answer->Add(u"call_return"_s, useCase && useCase->UpgradeRollladenleistenHolz());
+    return answer;
 }

@@ -137,6 +137,17 @@ TEST_F(WorkSpace, TransactionsNest) {
     workspace->Rollback();
 }
 
+TEST_F(WorkSpace, SnapshotIsOfOneMomentAndLocksNobodyOut) {
+    ASSERT_TRUE(workspace->Insert(Farbe(1)));
+    {
+        const Z_Snapshot snapshot{*workspace};
+        EXPECT_EQ(Found({}), QList<qint64>{1});
+        std::thread{[&] { EXPECT_TRUE(workspace->Insert(Farbe(2))); }}.join();
+        EXPECT_EQ(Found({}), QList<qint64>{1});
+    }
+    EXPECT_EQ(Found({}), (QList<qint64>{1, 2}));
+}
+
 // When the disk is full the database gives up the whole transaction by itself.
 TEST_F(WorkSpace, NothingOfAFailedTransactionStays) {
     ASSERT_TRUE(Execute("PRAGMA dbo.max_page_count=40"));
