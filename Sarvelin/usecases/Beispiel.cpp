@@ -147,7 +147,7 @@ void Beispiel::StoreProfil(const Z_Sarvel_ProfileAllg &profil, double preis) {
         const QString nummer = UseCase<Z_Uc_Profile>()->GetAusfNr(ausfuehrung.GetAusfuehrung());
         const bool dekor = nummer == u"0004";
         ausfuehrung.SetBestellnummer(profil.GetKurzbez() + u'.' + nummer);
-        ausfuehrung.SetStangenlaenge(6000.0);
+        ausfuehrung.SetStangenlaenge(6.0);
         ausfuehrung.SetVerschnitt(3.0);
         ausfuehrung.SetPreis(dekor ? preis * 1.25 : preis);
         ausfuehrung.SetRabattgruppe((*this)[dekor ? "B" : "A"]);

@@ -18,6 +18,8 @@ protected:
         model.edited = model.systems[0];
         model.canStore = true;
     }
+    // The manager outlives the test.
+    ~Screens() override { commands.SetEditModeTest([] { return ZGetVeskUserManager().IsEditMode(); }); }
 
     static Model &GetModel() {
         ZGetUcServer().RegisterUseCase<ExampleUseCase>(nullptr);
