@@ -79,12 +79,12 @@ public:
              .sorted = true,
              .editMode = true,
              .current = [this] { return this->GetModel().GetObject().GetZid(); },
-             .create = {liste.create ? 1200 : 0, [this] {
+             .create = {1200, [this] {
                  this->GetModel().New();
                  return liste_.create(this->GetPac());
              }},
              // When the record is gone meanwhile, the list shows what is left.
-             .edit = {liste.edit ? 1202 : 0, [this](const Z_ListItem &row) { return !this->GetModel().Load(row.GetZid()) || liste_.edit(this->GetPac()); }},
+             .edit = {1202, [this](const Z_ListItem &row) { return !this->GetModel().Load(row.GetZid()) || liste_.edit(this->GetPac()); }},
              .duplicate = {liste.duplicates ? 1888 : 0, [this](const Z_ListItem &row) { return Duplicate(row); }},
              .remove = {1201, liste.question, [this](const Z_ListItemList &rows) {
                  for (const Z_ListItem &row : rows) this->GetModel().Delete(row.GetZid());

@@ -1,18 +1,9 @@
+#include "../Application.h"
 #include "screen/Z_ListView.h"
 
 #include <benchmark/benchmark.h>
 
-#include <QApplication>
-
 namespace {
-
-// Lists need an application; its windows go nowhere.
-void StartApplication() {
-    qputenv("QT_QPA_PLATFORM", "offscreen");
-    static char name[] = "bench", *arguments[]{name};
-    static int count = 1;
-    static const QApplication application{count, arguments};
-}
 
 Z_ListItemList Rows(int count) {
     Z_ListItemList rows;

@@ -17,6 +17,9 @@ public:
     void accept() override;
     void reject() override;
 
+    // Wide enough for designations.
+    QSize sizeHint() const override { return QDialog::sizeHint().expandedTo({540, 0}); }
+
 protected:
     void keyPressEvent(QKeyEvent *event) override;
 

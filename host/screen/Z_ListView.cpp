@@ -12,6 +12,7 @@
 #include <QPainter>
 
 #include <numeric>
+#include <ranges>
 
 class Z_ListView::Rows : public QAbstractTableModel {
 public:
@@ -140,12 +141,36 @@ void Z_ListView::SetReadOnly(bool on) { rows_->locked = on; }
 void Z_ListView::RemoveAllColumns() {
     rows_->Reset([this] { rows_->columns.clear(); });
     widths_.clear();
+    fitted_.clear();
 }
 
 void Z_ListView::AddColumn(const QString &title, int width, const Z_NumberFormat *format) {
     rows_->Reset([&] { rows_->columns.push_back({title, format}); });
     widths_.push_back(width);
-    for (int i = 0; i < int(widths_.size()); ++i) setColumnWidth(i, widths_[size_t(i)]);
+    SetWidths(widths_);
+}
+
+// The last column is left out: it reaches to the end of the list, whatever its width.
+std::vector<int> Z_ListView::GetWidths() const {
+    std::vector<int> widths;
+    for (int i = 0; i < rows_->columnCount() - 1; ++i) widths.push_back(columnWidth(i));
+    return widths;
+}
+
+void Z_ListView::SetWidths(const std::vector<int> &widths) {
+    for (int i = 0; i < int(widths.size()); ++i) setColumnWidth(i, widths[size_t(i)]);
+}
+
+void Z_ListView::resizeEvent(QResizeEvent *event) {
+    QTreeView::resizeEvent(event);
+    const std::vector<int> widths = GetWidths();
+    const auto isInForce = [&](const std::vector<int> &own) { return std::ranges::equal(widths, own | std::views::take(widths.size())); };
+    // Whoever has set the widths keeps them.
+    if (!isInForce(widths_) && !isInForce(fitted_)) return;
+    const int wanted = std::accumulate(widths_.begin(), widths_.end(), 0);
+    fitted_ = widths_;
+    for (int &width : fitted_) width = std::max(width, width * viewport()->width() / std::max(wanted, 1));
+    SetWidths(fitted_);
 }
 
 void Z_ListView::SetPictures(const QStringList &keys) {

@@ -60,13 +60,17 @@ protected:
     void mouseDoubleClickEvent(QMouseEvent *event) override;
     void contextMenuEvent(QContextMenuEvent *event) override;
     void paintEvent(QPaintEvent *event) override;
+    void resizeEvent(QResizeEvent *event) override;
 
 private:
     class Rows;
     void Select(const std::vector<int> &rows);
+    std::vector<int> GetWidths() const;
+    void SetWidths(const std::vector<int> &widths);
 
     Rows *rows_;
-    std::vector<int> widths_;
+    // As the screen wants them, and as they share the room that there is.
+    std::vector<int> widths_, fitted_;
     Z_Handler activated_;
     std::function<void(const QPoint &)> contextMenu_;
 };

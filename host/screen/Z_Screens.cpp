@@ -4,6 +4,7 @@
 #include "module/Z_NeighbourStandIns.h"
 
 #include <QApplication>
+#include <QLibraryInfo>
 #include <QPalette>
 #include <QStyleFactory>
 
@@ -45,6 +46,9 @@ void SetStyle() {
 
 Z_Screens::Z_Screens() {
     SetStyle();
+    // Keys in menus, and the dialogs that are Qt's own.
+    if (translator_.load(QLocale{}, u"qtbase"_s, u"_"_s, QLibraryInfo::path(QLibraryInfo::TranslationsPath)))
+        QCoreApplication::installTranslator(&translator_);
     ZSetRowChooser(&ZChooseRow);
 }
 

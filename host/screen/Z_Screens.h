@@ -4,6 +4,8 @@
 
 #include "Z_MessageBox.h"
 
+#include <QTranslator>
+
 class Z_Screens {
 public:
     Z_Screens();
@@ -12,4 +14,5 @@ public:
 
 private:
     Z_ScreenErrorHandler errors_;
+    QTranslator translator_;
 };

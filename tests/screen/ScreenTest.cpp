@@ -177,7 +177,9 @@ TEST_F(Screens, EnterInAnEditPressesOk) {
 
 TEST_F(Screens, PlaceAndColumnsComeBackAndDamagedEntriesAreHarmless) {
     auto &settings = ZGetSettings().GetUserSetting();
-    user.Does([](Window system) {
+    int width = 0;
+    user.Does([&](Window system) {
+        width = system.Get<Z_ListView>(6).columnWidth(0);
         system.Get<Z_ListView>(6).window()->setGeometry(40, 50, 760, 640);
         system.Get<Z_ListView>(6).setColumnWidth(0, 222);
     });
@@ -191,7 +193,7 @@ TEST_F(Screens, PlaceAndColumnsComeBackAndDamagedEntriesAreHarmless) {
     settings.Write(u"SARVELIN"_s, u"EXAMPLE_SYSTEM_LISTS"_s, Z_Archive{QByteArray(7, '\x7f')});
     settings.Write(u"SARVELIN"_s, u"SIZEOF_EXAMPLE_SYSTEM_LISTS"_s, Z_Archive{QByteArray("\x07\0\0\0", 4)});
     settings.Write(u"SARVELIN"_s, u"EXAMPLE_SYSTEM"_s, Z_Archive{QByteArray("\xff\xff", 2)});
-    user.Does([](Window system) { EXPECT_EQ(system.Get<Z_ListView>(6).columnWidth(0), 150); });
+    user.Does([&](Window system) { EXPECT_EQ(system.Get<Z_ListView>(6).columnWidth(0), width); });
     RunSystem();
     EXPECT_TRUE(user.IsDone());
 }

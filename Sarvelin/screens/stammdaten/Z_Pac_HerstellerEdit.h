@@ -1,7 +1,7 @@
 // The dialog of a manufacturer. The short name of an existing one stays.
 #pragma once
 
-#include "frame/Z_SarvelinValidatorFactory.h"
+#include "screens/Fields.h"
 #include "screens/StammdatenCtrl.h"
 #include "usecases/Z_Uc_Sarvelin.h"
 
@@ -15,12 +15,10 @@ public:
     }
 
 private:
-    static inline const auto text =
-        Panels::validator([] { return Z_SarvelinValidatorFactory::GetInstance()->CreateStringValidator(); });
     static inline const Panel<Z_Sarvell_Hersteller> panel{
         "ROLLLADEN_HERSTELLER_EDIT",
-        {Panels::edit(3, "ROLL_KURZBEZEICHNUNG", &Z_Sarvell_Hersteller::kurzbez, text),
-         Panels::edit(4, "ROLL_BEZEICHNUNG", &Z_Sarvell_Hersteller::bezeichnung, text)}};
+        {Panels::edit(3, "ROLL_KURZBEZEICHNUNG", &Z_Sarvell_Hersteller::kurzbez, Panels::freeText),
+         Panels::edit(4, "ROLL_BEZEICHNUNG", &Z_Sarvell_Hersteller::bezeichnung, Panels::freeText)}};
 };
 
 using Z_Pac_Ctrl_HerstellerEdit = StammdatenCtrl<Z_Uc_Sarvelin, Z_Pac_View_HerstellerEdit>;
