@@ -53,6 +53,8 @@ public:
     // Can still be selected and sorted.
     void SetReadOnly(bool on) override;
 
+    // As many as are to be seen at first.
+    void SetRowsShown(int rows) { rowsShown_ = rows; }
     QSize sizeHint() const override;
 
 protected:
@@ -67,6 +69,7 @@ private:
 
     Rows *rows_;
     std::vector<int> widths_;
+    int rowsShown_ = 8;
     Z_Handler activated_;
     std::function<void(const QPoint &)> contextMenu_;
 };
