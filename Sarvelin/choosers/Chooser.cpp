@@ -48,7 +48,8 @@ private:
 
 } // namespace
 
-Chooser::Chooser(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Z_Model_Basis &model, const Z_ScreenSettings &settings, Z_ScreenList list)
+Chooser::Chooser(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Z_Model_Basis &model, const Z_ScreenSettings &settings,
+                 Z_ScreenList list)
     : Z_Pac_Basis{runMode, parent} {
     auto view = std::make_unique<ChooserView>(model, settings, selected_);
     auto ctrl = std::make_unique<ChooserCtrl>(*view, *this, std::move(list));

@@ -20,7 +20,8 @@ protected:
     ~RollladenSysteme() override {
         pac.reset();
         ZGetVeskApplication().SetStartUpInfo(nullptr);
-        for (const auto *const module : {u"ZCS32", u"Plomer32", u"Torvik32", u"DEMBO", u"PLANIX", u"PLANIXSRV", u"HubrexServer32", u"veskacs32"})
+        for (const auto *const module :
+             {u"ZCS32", u"Plomer32", u"Torvik32", u"DEMBO", u"PLANIX", u"PLANIXSRV", u"HubrexServer32", u"veskacs32"})
             Z_ServiceController::Register(QString::fromUtf16(module), nullptr);
     }
 
@@ -37,6 +38,11 @@ protected:
         auto &tabs = editor.Get<Z_TabContainer>(5000);
         while (tabs.GetCurrentPage() != page) QTest::keyClick(tabs.tabBar(), tabs.GetCurrentPage() < page ? Qt::Key_Right : Qt::Key_Left);
         editor.SavePicture(u"Page%1"_s.arg(page));
+        // Nothing is cut off on a small screen.
+        EXPECT_LE(tabs.window()->width(), 1280);
+        EXPECT_LE(tabs.window()->height(), 800);
+        for (const QLabel *const label : tabs.currentWidget()->findChildren<QLabel *>())
+            EXPECT_GE(label->width(), label->sizeHint().width()) << qPrintable(label->text());
     }
     static QString Pick(Window window, int id) { return window.Get<Z_ChooseButton>(id).GetText(); }
     static QString Message(const char *key) { return ZGetText(QString::fromLatin1(key)); }
