@@ -17,6 +17,10 @@ public:
         table.Build(panel);
         return true;
     }
+    void InitWidgets() override {
+        GetListView(liste)->SetMultiSelection(false);
+        GetListView(liste)->SetRowsShown(18);
+    }
     bool ViewToModel() override {
         const Z_ListItemList rows = GetListView(liste)->GetSelectedItems();
         selected_ = rows.Anzahl() == 1 ? *rows.pElement(0) : Z_ListItem{};
@@ -29,17 +33,23 @@ private:
 
 class ChooserCtrl : public Z_Ctrl_Basis {
 public:
-    ChooserCtrl(Z_View_Basis &view, Z_Pac_Basis &pac, Z_ScreenList list) : Z_Ctrl_Basis{view, pac} {
+    ChooserCtrl(Z_View_Basis &view, Z_Pac_Basis &pac, Z_ScreenList list) : Z_Ctrl_Basis{view, pac}, view_{view} {
         list.id = liste;
         list.picks = true;
         list.printable = !list.titleKey.isEmpty();
         AddList(std::move(list));
     }
+    // What looks chosen is chosen.
+    void DoAfterStart() override { view_.GetListView(liste)->SelectIndex(0); }
+
+private:
+    Z_View_Basis &view_;
 };
 
 } // namespace
 
-Chooser::Chooser(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Z_Model_Basis &model, const Z_ScreenSettings &settings, Z_ScreenList list)
+Chooser::Chooser(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Z_Model_Basis &model, const Z_ScreenSettings &settings,
+                 Z_ScreenList list)
     : Z_Pac_Basis{runMode, parent} {
     auto view = std::make_unique<ChooserView>(model, settings, selected_);
     auto ctrl = std::make_unique<ChooserCtrl>(*view, *this, std::move(list));

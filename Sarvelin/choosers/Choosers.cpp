@@ -12,7 +12,9 @@ namespace {
 template <class U> auto &ModelOf() { return *UseCase<U>()->GetModel(); }
 
 // Some entries are older than the spelling of their key.
-constexpr Z_ScreenSettings Layout(const char *lists, const char *size = "") { return {.section = "SARVEL", .lists = lists, .listsSize = size}; }
+constexpr Z_ScreenSettings Layout(const char *lists, const char *size = "") {
+    return {.section = "SARVEL", .lists = lists, .listsSize = size};
+}
 
 std::vector<Z_ScreenList::Column> Columns(const char *firstKey) { return {{firstKey, 150}, {"ROLL_BEZEICHNUNG", 250}}; }
 

@@ -10,12 +10,12 @@
 
 namespace {
 
-// Calls with an empty object of the table that a kind of assignment names.
+// Calls with the table that a kind of assignment names.
 template <class Action> auto WithSystem(Zuordnungsart art, Action action) {
     switch (art) {
-    case KastenSysteme: return action(Z_Sarvel_KastenSystem{});
-    case PanzerSysteme: return action(Z_Sarvel_PanzerSystem{});
-    default: return action(Z_Sarvel_BedienSystem{});
+    case KastenSysteme: return action.template operator()<Z_Sarvel_KastenSystem>();
+    case PanzerSysteme: return action.template operator()<Z_Sarvel_PanzerSystem>();
+    default: return action.template operator()<Z_Sarvel_BedienSystem>();
     }
 }
 
@@ -44,7 +44,7 @@ QString Z_Uc_RollladenSystem::GetRollladenleisteHolzKurzbez(Z_ID id) const {
 }
 
 bool Z_Uc_RollladenSystem::GetSystemTexte(Zuordnungsart art, Z_ID id, QString &kurzbez, QString &bezeichnung) const {
-    return WithSystem(art, [&]<class T>(const T &) {
+    return WithSystem(art, [&]<class T>() {
         const auto system = GetWorkSpace().LoadObject<T>(id);
         if (!system) return false;
         kurzbez = system->GetKurzbez();
@@ -55,7 +55,8 @@ bool Z_Uc_RollladenSystem::GetSystemTexte(Zuordnungsart art, Z_ID id, QString &k
 
 void Z_Uc_RollladenSystem::FillSystemItems(Zuordnungsart art, int materialbezug, Z_ID hersteller, const QString &profilgruppe,
                                            Z_ListItemList &rows) const {
-    WithSystem(art, [&](auto key) {
+    WithSystem(art, [&]<class T>() {
+        T key;
         key.SetHersteller(hersteller);
         key.SetMaterialbezug(materialbezug);
         if (HasProfilgruppe(materialbezug)) {

@@ -11,6 +11,7 @@
 #include "usecases/UseCases.h"
 #include "usecases/Z_Uc_RollladenSystem.h"
 
+#include <QDialog>
 #include <QTemporaryDir>
 #include <benchmark/benchmark.h>
 

@@ -221,6 +221,8 @@ void Z_ListView::Select(const std::vector<int> &rows) {
     for (const int row : rows) selection.select(rows_->index(row, 0), rows_->index(row, rows_->columnCount() - 1));
     selectionModel()->select(selection, QItemSelectionModel::ClearAndSelect);
     if (rows.empty()) return;
+    // The height of a row is measured once, in the style that the list will have.
+    ensurePolished();
     selectionModel()->setCurrentIndex(rows_->index(rows.front(), 0), QItemSelectionModel::NoUpdate);
     scrollTo(rows_->index(rows.front(), 0));
 }
@@ -293,9 +295,9 @@ void Z_ListView::WriteReport(Z_Report &report) const {
 }
 
 QSize Z_ListView::sizeHint() const {
-    constexpr int widest = 900, rowsShown = 8;
+    constexpr int widest = 900;
     const int width = std::accumulate(widths_.begin(), widths_.end(), 2 * frameWidth() + 20);
-    return {std::min(width, widest), header()->sizeHint().height() + rowsShown * (fontMetrics().height() + 8)};
+    return {std::min(width, widest), header()->sizeHint().height() + rowsShown_ * (fontMetrics().height() + 8)};
 }
 
 void Z_ListView::keyPressEvent(QKeyEvent *event) {

@@ -53,6 +53,8 @@ public:
     // Can still be selected and sorted.
     void SetReadOnly(bool on) override;
 
+    // As many as are to be seen at first.
+    void SetRowsShown(int rows) { rowsShown_ = rows; }
     QSize sizeHint() const override;
 
 protected:
@@ -71,6 +73,7 @@ private:
     Rows *rows_;
     // As the screen wants them, and as they share the room that there is.
     std::vector<int> widths_, fitted_;
+    int rowsShown_ = 8;
     Z_Handler activated_;
     std::function<void(const QPoint &)> contextMenu_;
 };

@@ -5,6 +5,8 @@
 #include "Z_MessageBox.h"
 #include "Z_UserScript.h"
 
+#include <QScreen>
+
 namespace {
 Z_Pac_Basis *mainPac = nullptr;
 }
@@ -54,7 +56,11 @@ bool Z_Pac_Basis::RunDialog() {
     auto window = std::make_unique<Z_Dialog>(*this);
     Z_Dialog &dialog = *window;
     window_ = std::move(window);
-    return Open(dialog.GetContainer()) && ZRunModal(dialog);
+    if (!Open(dialog.GetContainer())) return false;
+    // By itself a window takes no more than two thirds of the screen.
+    constexpr double share = 0.9;
+    if (!dialog.testAttribute(Qt::WA_Resized)) dialog.resize(dialog.sizeHint().boundedTo(dialog.screen()->availableSize() * share));
+    return ZRunModal(dialog);
 }
 
 bool Z_Pac_Basis::Open(Z_WidgetContainer &panel) {

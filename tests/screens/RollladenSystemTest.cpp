@@ -1,51 +1,360 @@
 #include "MainScreen.h"
 
+#include "module/IForeignServiceProvider.h"
+#include "module/Z_NeighbourStandIns.h"
 #include "usecases/Z_Uc_RollladenSystem.h"
 
 namespace {
 
+constexpr int general = 5100, guides = 5200, connections = 5300, assignments = 5400;
+
+// A user who opens systems from their list, with the neighbour modules at hand.
 class RollladenSysteme : public MainScreen {
 protected:
     RollladenSysteme() {
-        ZGetActiveCommandManager().Emit(1214);
+        ZGetVeskApplication().SetStartUpInfo(std::make_unique<Z_VeskStartUpInfo>(u"erika"_s));
+        ZRegisterNeighbourStandIns();
+        Run(1214);
         Select(22, hersteller);
     }
-    Window GetList() const { return GetWindow().Panel(4000); }
-    // Opens the system's editor; the user's next steps work in it.
-    void Edit(const QString &kurzbez) {
-        auto &list = GetList().Get<Z_ListView>(5);
-        const auto system = UseCase<Z_Uc_RollladenSystem>()->Load(hersteller, kurzbez);
-        ASSERT_TRUE(system);
-        list.SelectData(system->GetZid());
+    ~RollladenSysteme() override {
+        pac.reset();
+        ZGetVeskApplication().SetStartUpInfo(nullptr);
+        for (const auto *const module :
+             {u"ZCS32", u"Plomer32", u"Torvik32", u"DEMBO", u"PLANIX", u"PLANIXSRV", u"HubrexServer32", u"veskacs32"})
+            Z_ServiceController::Register(QString::fromUtf16(module), nullptr);
+    }
+
+    std::unique_ptr<Z_Sarvel_RollladenSystem> Load(const QString &kurzbez) const {
+        return UseCase<Z_Uc_RollladenSystem>()->Load(hersteller, kurzbez);
+    }
+    // The user's next steps work in the editor.
+    void Edit(const QString &kurzbez = u"VORBAU-ALU"_s) {
+        GetRows().SelectData(Load(kurzbez)->GetZid());
         GetList().Press(1);
+        EXPECT_TRUE(user.IsDone());
+    }
+    static void GoTo(Window editor, int page) {
+        auto &tabs = editor.Get<Z_TabContainer>(5000);
+        while (tabs.GetCurrentPage() != page) QTest::keyClick(tabs.tabBar(), tabs.GetCurrentPage() < page ? Qt::Key_Right : Qt::Key_Left);
+        editor.SavePicture(u"Page%1"_s.arg(page));
+        // Nothing is cut off on a small screen.
+        EXPECT_LE(tabs.window()->width(), 1280);
+        EXPECT_LE(tabs.window()->height(), 800);
+        for (const QLabel *const label : tabs.currentWidget()->findChildren<QLabel *>())
+            EXPECT_GE(label->width(), label->sizeHint().width()) << qPrintable(label->text());
+    }
+    static QString Pick(Window window, int id) { return window.Get<Z_ChooseButton>(id).GetText(); }
+    static QString Message(const char *key) { return ZGetText(QString::fromLatin1(key)); }
+
+    void TakeRow(int row) {
+        user.Does([row](Window chooser) {
+            chooser.Get<Z_ListView>(1).SelectIndex(row);
+            chooser.Press(Z_Dialog::ok);
+        });
     }
 };
 
-TEST_F(RollladenSysteme, Pictures) {
+TEST_F(RollladenSysteme, AllPagesAreStoredTogether) {
     user.Does([](Window editor) {
-        auto &tabs = editor.Get<Z_TabContainer>(5000);
-        for (int page = 1; page <= 4; ++page) {
-            tabs.SetCurrentPage(page);
-            editor.SavePicture(u"Page%1"_s.arg(page));
-        }
-        tabs.SetCurrentPage(3);
-        editor.Panel(5300).Get<Z_ListView>(2).SelectIndex(0);
-        editor.Panel(5300).Press(5);
-        editor.Panel(5300).Get<Z_ListView>(12).SelectIndex(0);
-        editor.Panel(5300).Press(10);
-        editor.Panel(5400).Get<Z_ListView>(2).SelectIndex(0);
-        editor.Panel(5400).Press(5);
+        const Window page = editor.Panel(general);
+        page.Type(3, u"VORBAU-NEU"_s);
+        page.Type(19, u"1850,5"_s);
+        page.Choose(17, 1);
+        GoTo(editor, 2);
+        EXPECT_EQ(editor.Text(3), u"VORBAU-NEU"_s);
+        editor.Panel(guides).Type(8, u"410"_s);
+        editor.Panel(guides).Press(25);
+        GoTo(editor, 3);
+        editor.Panel(connections).Press(3);
+        GoTo(editor, 4);
+        editor.Panel(assignments).Press(9);
+        editor.Press(Z_Dialog::ok);
     });
-    user.Does([](Window oben) {  oben.Press(8); });
-    user.Does([](Window pick) {  pick.Press(Z_Dialog::cancel); });
-    user.Does([](Window oben) {  oben.Press(Z_Dialog::ok); });
-    user.Does([](Window unten) {  unten.Press(Z_Dialog::ok); });
-    user.Does([](Window z) {  z.Press(2); });
-    user.Does([](Window pick) {  pick.Press(Z_Dialog::cancel); });
-    user.Does([](Window z) {  z.Press(Z_Dialog::ok); });
-    Edit(u"VORBAU-ALU"_s);
-    user.Does([](Window neu) { neu.SavePicture(u"New"_s); });
+    TakeRow(5);
+    user.Does([](Window oben) {
+        oben.Type(4, u"LAIBUNG"_s);
+        oben.Type(22, u"-3,25"_s);
+        oben.Press(Z_Dialog::ok);
+    });
+    user.Does([](Window zuordnung) {
+        zuordnung.Press(2);
+        zuordnung.Press(6);
+        zuordnung.Press(Z_Dialog::ok);
+    });
+    TakeRow(1);
+    Edit();
+
+    EXPECT_FALSE(Load(u"VORBAU-ALU"_s));
+    const auto system = Load(u"VORBAU-NEU"_s);
+    ASSERT_TRUE(system);
+    EXPECT_EQ(system->GetProfilverstaerkungAb(), 1850.5);
+    EXPECT_EQ(system->GetKastenPanzerTeilung(), 1);
+    EXPECT_EQ(system->GetFuehrungsDaten().minlichte, 410.0);
+    EXPECT_EQ(system->GetFuehrungsDaten().pfostenbereich.links.zusatzleiste.id, UseCase<Z_Uc_RollladenSystem>()->GetProfilID(u"ZL-12"_s, 1));
+    ASSERT_EQ(system->GetAnschlussObenListe().Anzahl(), 2);
+    EXPECT_EQ(system->GetAnschlussObenListe().pElement(1)->kurzbez, u"LAIBUNG"_s);
+    EXPECT_EQ(system->GetAnschlussObenListe().pElement(1)->korrekturabroll, -3.25);
+    // There is one standard of a kind.
+    ASSERT_EQ(system->GetPanzerSystemListe().Anzahl(), 2);
+    EXPECT_EQ(system->GetPanzerSystemListe().pElement(0)->standard, 0);
+    EXPECT_EQ(system->GetPanzerSystemListe().pElement(1)->standard, 1);
+    EXPECT_EQ(system->GetBedienSystemListe().pElement(0)->standard, 1);
+}
+
+TEST_F(RollladenSysteme, CancelStoresNothing) {
+    user.Does([](Window editor) {
+        editor.Panel(general).Type(5, u"X"_s);
+        GoTo(editor, 4);
+        editor.Panel(assignments).Get<Z_ListView>(2).SelectIndex(0);
+        editor.Panel(assignments).Press(6);
+        EXPECT_EQ(editor.Panel(assignments).Get<Z_ListView>(2).GetItemCount(), 0);
+        editor.Press(Z_Dialog::cancel);
+    });
+    user.Answers(Z_MessageBox::Yes);
+    Edit();
+    EXPECT_EQ(Load(u"VORBAU-ALU"_s)->GetBezeichnung(), u"Vorbaurollladen mit Aluminiumpanzer"_s);
+    EXPECT_EQ(Load(u"VORBAU-ALU"_s)->GetKastenSystemListe().Anzahl(), 1);
+}
+
+TEST_F(RollladenSysteme, TheEditorStaysWhenStoringFails) {
+    const auto execute = [&](const QString &sql) { ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(sql)); };
+    user.Does([&](Window editor) {
+        editor.Panel(general).Type(5, u"Neu"_s);
+        execute(uR"(CREATE TRIGGER "dbo"."failure" BEFORE UPDATE ON ROLL_ROLLLADENSYSTEM BEGIN SELECT RAISE(ABORT, 'wanted'); END)"_s);
+        editor.Press(Z_Dialog::ok);
+    });
+    user.Does([&](Window editor) {
+        execute(uR"(DROP TRIGGER "dbo"."failure")"_s);
+        editor.Press(Z_Dialog::ok);
+    });
+    Edit();
+    EXPECT_EQ(Load(u"VORBAU-ALU"_s)->GetBezeichnung(), u"Neu"_s);
+}
+
+TEST_F(RollladenSysteme, OutsideTheEditModeEverythingCanOnlyBeSeen) {
+    Run(1214);
+    user.Does([](Window editor) {
+        EXPECT_TRUE(editor.Panel(general).Get<Z_Edit>(3).isReadOnly());
+        GoTo(editor, 2);
+        editor.Panel(guides).Press(13);
+        GoTo(editor, 3);
+        editor.Panel(connections).Get<Z_ListView>(2).SelectIndex(0);
+        EXPECT_FALSE(editor.Panel(connections).IsEnabled(3));
+        EXPECT_FALSE(editor.Panel(connections).IsEnabled(6));
+        editor.Panel(connections).Press(5);
+    });
+    user.Does([](Window oben) {
+        EXPECT_TRUE(oben.Get<Z_Edit>(4).isReadOnly());
+        EXPECT_EQ(Pick(oben, 8), u"AW-20"_s);
+    });
+    Edit();
+}
+
+TEST_F(RollladenSysteme, ANewSystemNeedsAShortNameOfItsOwn) {
+    user.Does([](Window neu) {
+        EXPECT_EQ(neu.Get<Z_CheckBox>(41).GetCheck(), 1);
+        neu.Press(Z_Dialog::ok);
+        neu.Type(3, u"HOLZFENSTER"_s);
+        neu.Press(Z_Dialog::ok);
+        neu.Type(3, u"NEU"_s);
+        neu.Press(Z_Dialog::ok);
+    });
     GetList().Press(3);
+    EXPECT_EQ(user.GetMessages(), (QStringList{Message("ROLL_MSG_KURZBEZEICHNUNG_EMPTY"), Message("ROLL_MSG_KURZBEZEICHNUNG_VORHANDEN")}));
+    ASSERT_TRUE(Load(u"NEU"_s));
+    EXPECT_EQ(Load(u"NEU"_s)->GetFuehrungsDaten().materialbezug, Z_FuehrungsDaten::Profile);
+    const Z_ListItemList selected = GetRows().GetSelectedItems();
+    ASSERT_EQ(selected.Anzahl(), 1);
+    EXPECT_EQ(selected.pElement(0)->GetZid(), Load(u"NEU"_s)->GetZid());
+}
+
+TEST_F(RollladenSysteme, SystemsOfAProfileModuleHaveItsGroupAndSeries) {
+    user.Does([&](Window neu) {
+        neu.Type(3, u"ALU"_s);
+        EXPECT_FALSE(neu.IsEnabled(43));
+        neu.Choose(11, 1);
+        neu.Press(49);
+        EXPECT_EQ(user.GetMessages().back(), Message("ROLL_MSG_PROFILGRUPPE_EMPTY"));
+        neu.Press(Z_Dialog::ok);
+        EXPECT_EQ(user.GetMessages().size(), 2);
+        user.Answers(1);
+        neu.Press(43);
+        neu.Press(Z_Dialog::ok);
+        EXPECT_EQ(user.GetMessages().back(), Message("ROLL_MSG_SERIE_EMPTY"));
+        user.Answers(0);
+        neu.Press(49);
+        neu.SavePicture(u"Aluminium"_s);
+        neu.Press(Z_Dialog::ok);
+    });
+    GetList().Press(3);
+    ASSERT_TRUE(Load(u"ALU"_s));
+    EXPECT_EQ(Load(u"ALU"_s)->GetProfilgruppe(), u"AL75T"_s);
+    EXPECT_EQ(Load(u"ALU"_s)->GetSerie(), u"AL75-F"_s);
+}
+
+TEST_F(RollladenSysteme, AnotherMaterialReferenceTakesWhatDependsOnIt) {
+    user.Does([&](Window editor) {
+        const Window page = editor.Panel(general);
+        user.Answers(Z_MessageBox::No);
+        page.Key(11, Qt::Key_Down);
+        EXPECT_EQ(page.Get<Z_ComboBox>(11).currentIndex(), 0);
+        EXPECT_FALSE(page.IsEnabled(43));
+        EXPECT_EQ(editor.Panel(assignments).Get<Z_ListView>(18).GetItemCount(), 2);
+
+        user.Answers(Z_MessageBox::Yes);
+        page.Key(11, Qt::Key_Down);
+        EXPECT_EQ(page.Get<Z_ComboBox>(11).currentIndex(), 1);
+        EXPECT_TRUE(page.IsEnabled(43));
+        EXPECT_EQ(editor.Panel(assignments).Get<Z_ListView>(18).GetItemCount(), 0);
+        EXPECT_EQ(Pick(editor.Panel(guides), 13), QString{});
+        editor.Press(Z_Dialog::cancel);
+    });
+    Edit();
+    EXPECT_EQ(Load(u"VORBAU-ALU"_s)->GetBedienSystemListe().Anzahl(), 2);
+}
+
+TEST_F(RollladenSysteme, AnotherProfileGroupAsksWhateverTheFieldShows) {
+    auto system = Load(u"VORBAU-ALU"_s);
+    system->SetMaterialbezug(1);
+    system->SetProfilgruppe(u"AL65"_s);
+    system->SetSerie(u"AL65-F"_s);
+    ASSERT_TRUE(UseCase<Z_Uc_RollladenSystem>()->Update(*system));
+
+    user.Does([&](Window editor) {
+        const Window page = editor.Panel(general);
+        page.Key(43, Qt::Key_Delete);
+        EXPECT_EQ(Pick(page, 43), QString{});
+        user.Answers(1);
+        user.Answers(Z_MessageBox::No);
+        page.Press(43);
+        EXPECT_EQ(Pick(page, 43), u"AL65"_s);
+        EXPECT_EQ(Pick(page, 49), u"AL65-F"_s);
+        EXPECT_EQ(editor.Panel(assignments).Get<Z_ListView>(18).GetItemCount(), 2);
+
+        user.Answers(1);
+        user.Answers(Z_MessageBox::Yes);
+        page.Press(43);
+        EXPECT_EQ(Pick(page, 43), u"AL75T"_s);
+        EXPECT_EQ(Pick(page, 49), QString{});
+        EXPECT_EQ(editor.Panel(assignments).Get<Z_ListView>(18).GetItemCount(), 0);
+        editor.Press(Z_Dialog::cancel);
+    });
+    Edit();
+}
+
+TEST_F(RollladenSysteme, RailsFollowTheirMaterialReference) {
+    user.Does([](Window editor) {
+        const Window page = editor.Panel(guides);
+        GoTo(editor, 2);
+        EXPECT_EQ(Pick(page, 13), u"FS-53"_s);
+        page.Choose(12, 1);
+        for (const int rail : {13, 24, 44, 49}) EXPECT_EQ(Pick(page, rail), QString{});
+        editor.Press(Z_Dialog::ok);
+        for (const int rail : {13, 24, 44}) page.Press(rail);
+        editor.Press(Z_Dialog::ok);
+    });
+    for (int i = 0; i < 3; ++i) TakeRow(i);
+    Edit();
+    EXPECT_EQ(user.GetMessages(), QStringList{Message("ROLL_MSG_FUEHRUNGSLEISTE_EMPTY")});
+
+    const auto &useCase = *UseCase<Z_Uc_RollladenSystem>();
+    const auto system = Load(u"VORBAU-ALU"_s);
+    EXPECT_EQ(system->GetFuehrungsDaten().materialbezug, Z_FuehrungsDaten::Leisten);
+    EXPECT_EQ(system->GetFuehrungsDaten().aussenbereich.fuehrungsleiste.id, useCase.GetRollladenleisteHolzID(u"HL-30"_s));
+    EXPECT_EQ(system->GetFuehrungsDaten().pfostenbereich.links.fuehrungsleiste.id, useCase.GetRollladenleisteHolzID(u"HL-45"_s));
+}
+
+// Wooden slats are no longer on offer when the system has gone to a profile module.
+TEST_F(RollladenSysteme, AReferenceThatIsNoLongerOfferedGivesWay) {
+    auto system = Load(u"HOLZFENSTER"_s);
+    system->SetMaterialbezug(1);
+    system->SetProfilgruppe(u"AL65"_s);
+    system->SetSerie(u"AL65-F"_s);
+    ASSERT_TRUE(UseCase<Z_Uc_RollladenSystem>()->Update(*system));
+
+    user.Does([&](Window editor) {
+        const Window page = editor.Panel(guides);
+        EXPECT_EQ(page.Get<Z_ComboBox>(12).currentIndex(), 0);
+        EXPECT_EQ(Pick(page, 13), QString{});
+        GoTo(editor, 2);
+        page.Choose(12, 1);
+        // The rails by their names, and an accessory.
+        for (const int pick : {13, 24, 44, 16}) {
+            user.Answers(0);
+            page.Press(pick);
+        }
+        editor.Press(Z_Dialog::ok);
+    });
+    Edit(u"HOLZFENSTER"_s);
+    const auto stored = Load(u"HOLZFENSTER"_s);
+    EXPECT_EQ(stored->GetFuehrungsDaten().materialbezug, Z_FuehrungsDaten::Profilgruppe);
+    EXPECT_EQ(stored->GetFuehrungsDaten().aussenbereich.fuehrungsleiste.kurzbez, u"A65-101"_s);
+    EXPECT_FALSE(stored->GetFuehrungsDaten().aussenbereich.zubehoer.isEmpty());
+}
+
+TEST_F(RollladenSysteme, ACancelledConnectionLeavesItsListAsItWas) {
+    user.Does([&](Window editor) {
+        const Window page = editor.Panel(connections);
+        GoTo(editor, 3);
+        page.Press(3);
+        auto &oben = page.Get<Z_ListView>(2);
+        EXPECT_EQ(oben.GetItemCount(), 2);
+        EXPECT_EQ(oben.GetSelectedCount(), 1);
+        page.Press(5);
+        const Z_ListItemList rows = oben.GetItems();
+        EXPECT_EQ(rows.pElement(1)->GetColumnText(0), u"B"_s);
+        // The keys mean the list that has the focus.
+        page.Get<Z_ListView>(12).SelectIndex(0);
+        user.Answers(Z_MessageBox::Yes);
+        page.Key(12, Qt::Key_Delete);
+        EXPECT_EQ(page.Get<Z_ListView>(12).GetItemCount(), 0);
+        EXPECT_EQ(oben.GetItemCount(), 2);
+        editor.Press(Z_Dialog::cancel);
+    });
+    user.Does([](Window oben) {
+        EXPECT_EQ(oben.Get<Z_ComboBox>(30).GetSelectedData()->GetInt32Data(), 1);
+        oben.Press(Z_Dialog::ok);
+        oben.Type(4, u"STURZ"_s);
+        oben.Press(Z_Dialog::ok);
+        oben.Type(4, u"B"_s);
+        oben.Press(Z_Dialog::ok);
+    });
+    user.Does([](Window oben) {
+        oben.Type(4, u"STURZ"_s);
+        oben.Press(Z_Dialog::ok);
+        oben.Press(Z_Dialog::cancel);
+    });
+    Edit();
+    EXPECT_EQ(user.GetMessages(), (QStringList{Message("ROLL_MSG_KURZBEZEICHNUNG_EMPTY"), Message("ROLL_MSG_KURZBEZEICHNUNG_VORHANDEN"),
+                                               Message("ROLL_MSG_KURZBEZEICHNUNG_VORHANDEN"), Message("ROLL_QST_DELETE_ANSCHLUESSE")}));
+}
+
+TEST_F(RollladenSysteme, AnAssignmentNeedsASystemAndCancelKeepsTheOtherStandard) {
+    user.Does([](Window editor) {
+        const Window page = editor.Panel(assignments);
+        GoTo(editor, 4);
+        auto &bedienung = page.Get<Z_ListView>(18);
+        page.Press(15);
+        EXPECT_EQ(bedienung.GetItemCount(), 2);
+        bedienung.SelectIndex(1);
+        page.Press(16);
+        const Z_ListItemList rows = bedienung.GetItems();
+        EXPECT_EQ(rows.pElement(0)->GetColumnText(2), ZGetText(u"ZST_JA"_s));
+        editor.Press(Z_Dialog::cancel);
+    });
+    user.Does([](Window neu) {
+        neu.Press(Z_Dialog::ok);
+        neu.Press(Z_Dialog::cancel);
+    });
+    user.Does([](Window zuordnung) {
+        EXPECT_EQ(Pick(zuordnung, 2), u"MOTOR"_s);
+        EXPECT_EQ(zuordnung.Text(4), u"Elektroantrieb mit Endabschaltung"_s);
+        zuordnung.Press(6);
+        zuordnung.Press(Z_Dialog::cancel);
+    });
+    Edit();
+    EXPECT_EQ(user.GetMessages(), QStringList{Message("ROLL_MSG_SELECT_SYSTEM_FIRST")});
 }
 
 } // namespace

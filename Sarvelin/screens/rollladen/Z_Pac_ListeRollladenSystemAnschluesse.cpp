@@ -27,6 +27,8 @@ Z_Pac_Ctrl_ListeRollladenSystemAnschluesse::Z_Pac_Ctrl_ListeRollladenSystemAnsch
     : ScreenCtrl{useCase, view, pac} {
     auto &oben = GetModel().GetAnschluesseOben();
     auto &unten = GetModel().GetAnschluesseUnten();
-    AddList(ElementList<Z_Pac_RollladenAnschlussOben>(pac, oben, 1870, "ROLL_ANSCHLUSSOBEN", Anschluesse(2, oben, u"ROLL_ANSCHLUESSE_OBEN"_s)));
-    AddList(ElementList<Z_Pac_RollladenAnschlussUnten>(pac, unten, 1873, "ROLL_ANSCHLUSSUNTEN", Anschluesse(12, unten, u"ROLL_ANSCHLUESSE_UNTEN"_s)));
+    AddList(ElementList<Z_Pac_RollladenAnschlussOben>(pac, oben, 1870, "ROLL_ANSCHLUSSOBEN",
+                                                       Anschluesse(2, oben, u"ROLL_ANSCHLUESSE_OBEN"_s)));
+    AddList(ElementList<Z_Pac_RollladenAnschlussUnten>(pac, unten, 1873, "ROLL_ANSCHLUSSUNTEN",
+                                                        Anschluesse(12, unten, u"ROLL_ANSCHLUESSE_UNTEN"_s)));
 }

@@ -16,18 +16,18 @@ const Panel<Oben> panelOben{
      edit(6, "ROLL_BEZEICHNUNG", &Oben::bezeichnung, freeText),
      text(25, &Oben::drucktext),
      column(),
-     group("ROLL_FUEHRUNG"),
-     combo(16, "ZST_FORMEL", &Oben::formelfuehrung, choice(Auswahl::formelfuehrungOben)),
-     edit(21, "ROLL_KORREKTUR", &Oben::korrekturfuehrung, millimetre()),
-     edit(15, "ROLL_ABSETZMASS", &Oben::absetzmass, millimetre()),
      group("ROLL_PROFILDATEN"),
      combo(30, "ROLL_MATERIALBEZUGFUEHRUNGEN", &Oben::materialbezug),
-     leiste<Oben>(8, "ROLL_ABROLLPROFIL", &Oben::abrollprofil),
-     combo(17, "ZST_FORMEL", &Oben::formelabroll, choice(Auswahl::formelabroll)),
-     edit(22, "ROLL_KORREKTUR", &Oben::korrekturabroll, millimetre()),
-     leiste<Oben>(11, "ROLL_FLATTERLEISTE", &Oben::flatterleiste),
-     combo(18, "ZST_FORMEL", &Oben::formelflatter, choice(Auswahl::formelabroll)),
-     edit(23, "ROLL_KORREKTUR", &Oben::korrektflatter, millimetre())}};
+     heads({"ZST_FORMEL", "ROLL_KORREKTUR", "ZST_PROFIL"}),
+     combo(16, "ROLL_FUEHRUNG", &Oben::formelfuehrung, choice(Auswahl::formelfuehrungOben)),
+     edit(21, "", &Oben::korrekturfuehrung, millimetre(), beside),
+     combo(17, "ROLL_ABROLLPROFIL", &Oben::formelabroll, choice(Auswahl::formelabroll)),
+     edit(22, "", &Oben::korrekturabroll, millimetre(), beside),
+     leiste<Oben>(8, "", &Oben::abrollprofil, beside),
+     combo(18, "ROLL_FLATTERLEISTE", &Oben::formelflatter, choice(Auswahl::formelabroll)),
+     edit(23, "", &Oben::korrektflatter, millimetre(), beside),
+     leiste<Oben>(11, "", &Oben::flatterleiste, beside),
+     edit(15, "ROLL_ABSETZMASS", &Oben::absetzmass, millimetre())}};
 
 const Panel<Unten> panelUnten{
     "ROLLLADENSYSTEM_ANSCHLUSS_UNTEN",

@@ -55,16 +55,18 @@ Lines MakeLines() {
                 edit(7, "ROLL_PANZERLUFT", &Daten::panzerluft, millimetre(), sketch("ROLL_ROLLLADENSYSTEM_PANZERLUFT")),
                 edit(8, "ROLL_MIN_LICHTE", &Daten::minlichte, millimetre(), sketch("ROLL_ROLLLADENSYSTEM_MIN_LICHTE")),
                 edit(10, "ROLL_MIN_SICHTBREITE", &Daten::minsichtbreite, millimetre(), sketch("ROLL_ROLLLADENSYSTEM_MIN_SICHTBREITE"))};
-    // Outside a single rail can also be flush only at a coupling.
+    const auto addAusrichtung = [&](int id, Z_FuehrungsBereich Daten::*bereich, Auswahl::Liste liste) {
+        const auto member = [bereich](auto &daten) -> auto & { return (daten.*bereich).ausrichtungeinzelleiste; };
+        lines.push_back(combo(id, "ROLL_AUSRICHTUNG_EINZELLEISTE", member, choice(liste)));
+    };
+    // Only at a coupling a single rail can be flush outside.
     constexpr Auswahl::Liste alle = Auswahl::ausrichtungeinzelleiste;
     AddBereich(lines, "ROLL_AUSSENBEREICH", 0, 0);
     lines.push_back(column());
     AddBereich(lines, "ROLL_PFOSTENBEREICH", 1, 2);
-    lines.push_back(combo(35, "ROLL_AUSRICHTUNG_EINZELLEISTE", [](auto &daten) -> auto & { return daten.pfostenbereich.ausrichtungeinzelleiste; },
-                          choice(alle.first(2))));
+    addAusrichtung(35, &Daten::pfostenbereich, alle.first(2));
     AddBereich(lines, "ROLL_KOPPLUNGSBEREICH", 3, 4);
-    lines.push_back(combo(48, "ROLL_AUSRICHTUNG_EINZELLEISTE", [](auto &daten) -> auto & { return daten.kopplungsbereich.ausrichtungeinzelleiste; },
-                          choice(alle)));
+    addAusrichtung(48, &Daten::kopplungsbereich, alle);
     return lines;
 }
 

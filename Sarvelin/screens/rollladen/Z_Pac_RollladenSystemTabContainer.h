@@ -10,7 +10,10 @@ public:
         : PagesView{model,
                     {.window = "ROLLLADENSYSTEMBASIS"},
                     5000,
-                    {{5100, "ZST_FALZKZALLGEMEIN"}, {5200, "ROLL_FUEHRUNGSDATEN"}, {5300, "ROLL_ANSCHLUESSE"}, {5400, "ROLL_SYSTEMZUORDNUNG"}}} {}
+                    {{5100, "ZST_FALZKZALLGEMEIN"},
+                     {5200, "ROLL_FUEHRUNGSDATEN"},
+                     {5300, "ROLL_ANSCHLUESSE"},
+                     {5400, "ROLL_SYSTEMZUORDNUNG"}}} {}
 };
 
 class Z_Pac_Ctrl_RollladenSystemTabContainer : public ScreenCtrl<Z_Uc_RollladenSystem, Z_Pac_View_RollladenSystemTabContainer> {

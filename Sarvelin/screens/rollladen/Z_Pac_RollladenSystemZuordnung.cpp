@@ -7,8 +7,7 @@ using namespace Panels;
 namespace {
 
 const Panel<Z_SystemZuordnung> panel{"ROLLLADENSYSTEM_ZUORDNUNG",
-                                     {label(1),
-                                      pick(2, "ROLL_KURZBEZEICHNUNG", &Z_SystemZuordnung::system),
+                                     {pick(2, "ROLL_KASTENSYSTEM", &Z_SystemZuordnung::system),
                                       edit(4, "ROLL_BEZEICHNUNG", readOnly),
                                       check(6, "ZST_STANDARD", &Z_SystemZuordnung::standard)}};
 
@@ -19,7 +18,7 @@ Z_Pac_View_RollladenSystemZuordnung::Z_Pac_View_RollladenSystemZuordnung(Model &
 
 void Z_Pac_View_RollladenSystemZuordnung::InitWidgets() {
     static const QString arten[]{u"ROLL_KASTENSYSTEM"_s, u"ROLL_PANZERSYSTEM"_s, u"ROLL_BEDIENSYSTEM"_s};
-    GetLabel(1)->SetText(ZGetText(arten[art_]));
+    GetChooseButton(2)->SetCaption(ZGetText(arten[art_]));
 }
 
 void Z_Pac_View_RollladenSystemZuordnung::RegisterEvents() {
