@@ -70,27 +70,25 @@ template <class U> class StammlisteCtrl : public ScreenCtrl<U, StammlisteView<Mo
 
 public:
     StammlisteCtrl(U &useCase, StammlisteView<Model> &view, Z_Pac_Basis &pac, const Stammliste<Model> &liste)
-        : Base{useCase, view, pac}, liste_{liste} {
-        screenList_ = &this->AddList(
-            {.id = 5,
-             .columns = liste.columns,
-             .fill = [this](Z_ListItemList &rows) { Fill(rows); },
-             .message = QString::fromLatin1(liste.message),
-             .sorted = true,
-             .editMode = true,
-             .current = [this] { return this->GetModel().GetObject().GetZid(); },
-             .create = {1200, [this] {
-                 this->GetModel().New();
-                 return liste_.create(this->GetPac());
-             }},
-             // When the record is gone meanwhile, the list shows what is left.
-             .edit = {1202, [this](const Z_ListItem &row) { return !this->GetModel().Load(row.GetZid()) || liste_.edit(this->GetPac()); }},
-             .duplicate = {liste.duplicates ? 1888 : 0, [this](const Z_ListItem &row) { return Duplicate(row); }},
-             .remove = {1201, liste.question, [this](const Z_ListItemList &rows) {
-                 for (const Z_ListItem &row : rows) this->GetModel().Delete(row.GetZid());
-             }},
-             .others = liste.others,
-             .menu = liste.menu});
+        : Base{useCase, view, pac}, liste_{liste}, screenList_{&this->AddList({.id = 5})} {
+        Z_ScreenList &list = *screenList_;
+        list.columns = liste.columns;
+        list.fill = [this](Z_ListItemList &rows) { Fill(rows); };
+        list.message = QString::fromLatin1(liste.message);
+        list.sorted = list.editMode = true;
+        list.current = [this] { return this->GetModel().GetObject().GetZid(); };
+        list.create = {1200, [this] {
+                           this->GetModel().New();
+                           return liste_.create(this->GetPac());
+                       }};
+        // When the record is gone meanwhile, the list shows what is left.
+        list.edit = {1202, [this](const Z_ListItem &row) { return !this->GetModel().Load(row.GetZid()) || liste_.edit(this->GetPac()); }};
+        if (liste.duplicates) list.duplicate = {1888, [this](const Z_ListItem &row) { return Duplicate(row); }};
+        list.remove = {1201, liste.question, [this](const Z_ListItemList &rows) {
+                           for (const Z_ListItem &row : rows) this->GetModel().Delete(row.GetZid());
+                       }};
+        list.others = liste.others;
+        list.menu = liste.menu;
     }
 
 private:
@@ -116,7 +114,7 @@ private:
     }
 
     const Stammliste<Model> liste_;
-    Z_ScreenList *screenList_;
+    Z_ScreenList *const screenList_;
 };
 
 template <class U> class StammlistePac : public ScreenPac<StammlisteCtrl<U>> {

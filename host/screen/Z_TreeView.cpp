@@ -28,7 +28,16 @@ Z_TreeView::Z_TreeView(bool ticks) : ticks_{ticks} {
     });
 }
 
-void Z_TreeView::SetPictures(const QStringList &keys) { pictures_ = keys; }
+void Z_TreeView::SetPictures(const QStringList &keys) {
+    pictures_ = keys;
+    icons_.clear();
+}
+
+const QIcon &Z_TreeView::GetIcon(int picture, int selected) {
+    const auto [place, isNew] = icons_.try_emplace({picture, selected});
+    if (isNew) place->second = ZGetIcon(pictures_.value(picture), pictures_.value(selected));
+    return place->second;
+}
 
 void Z_TreeView::RemoveAll() {
     const QSignalBlocker byCode{this};
@@ -44,8 +53,7 @@ void Z_TreeView::Insert(const Z_TreeItem &item, QTreeWidgetItem *parent) {
         bold.setBold(true);
         node->setFont(0, bold);
     }
-    if (item.GetPictureID() >= 0 && item.GetPictureID() < pictures_.size())
-        node->setIcon(0, ZGetIcon(pictures_[item.GetPictureID()], pictures_.value(item.GetPictureIDForSelected())));
+    node->setIcon(0, GetIcon(item.GetPictureID(), item.GetPictureIDForSelected()));
     parent->addChild(node);
     for (const Z_TreeItem &child : item.GetChildren()) Insert(child, node);
 }

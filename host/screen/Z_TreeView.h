@@ -45,7 +45,11 @@ private:
     Node *Find(const Z_ListItemData &key) const;
     void Insert(const Z_TreeItem &item, QTreeWidgetItem *parent);
 
+    const QIcon &GetIcon(int picture, int selected);
+
     QStringList pictures_;
+    // Shared by all nodes with the same pictures.
+    std::map<std::pair<int, int>, QIcon> icons_;
     Z_Handler selected_;
     std::function<void(const QPoint &)> contextMenu_;
     bool ticks_, locked_ = false;

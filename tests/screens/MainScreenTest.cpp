@@ -14,6 +14,8 @@ using testing::ElementsAre;
 TEST_F(MainScreen, TheTreeHoldsEveryManufacturerWithItsKindsOfData) {
     GetWindow().SavePicture(u"Start"_s);
     EXPECT_THAT(GetShownPanels(), ElementsAre(3000));
+    QCoreApplication::processEvents();
+    EXPECT_EQ(Z_WidgetContainer::GetWidgetWithFocusFromFocusManager(), &GetTree());
     const Z_TreeItem root = GetTree().GetItems().front();
     ASSERT_EQ(root.GetChildren().size(), 1u);
     const Z_TreeItem &node = root.GetChildren().front();
@@ -45,10 +47,11 @@ TEST_F(MainScreen, ANodeShowsItsScreenAndTellsItWhatToList) {
     EXPECT_EQ(UseCase<Z_Uc_Profile>()->GetModel()->GetHersteller(), other);
 }
 
-TEST_F(MainScreen, WindowAndNodeComeBack) {
+TEST_F(MainScreen, WindowNodeAndColumnsComeBack) {
     Select(22, hersteller);
     ZGetMainPanel()->SetRect({30, 40, 700, 500});
     GetWindow().Get<Z_SplitBar>(100).setSizes({300, 380});
+    GetRows().setColumnWidth(0, 222);
     const QList<int> parts = GetWindow().Get<Z_SplitBar>(100).sizes();
     ZGetMainPanel()->close();
     Start();
@@ -56,6 +59,7 @@ TEST_F(MainScreen, WindowAndNodeComeBack) {
     EXPECT_EQ(GetWindow().Get<Z_SplitBar>(100).sizes(), parts);
     EXPECT_EQ(GetNode().GetTyp(), 22);
     EXPECT_EQ(GetRows().GetItemCount(), 3);
+    EXPECT_EQ(GetRows().columnWidth(0), 222);
 
     ZGetMainPanel()->setGeometry(5000, 5000, 700, 500);
     ZGetMainPanel()->close();
@@ -140,6 +144,8 @@ TEST_F(MainScreen, TheListIsWorkedOnFromTheMenuWhileTheTreeHasTheFocus) {
     // The key belongs to the tree.
     QTest::keyClick(&GetTree(), Qt::Key_Delete);
     EXPECT_TRUE(user.GetMessages().isEmpty());
+    Run(Commands::print);
+    EXPECT_EQ(user.GetMessages(), QStringList{ZGetText(u"ROLL_ROLLLADENSYSTEME"_s)});
     user.Answers(Z_MessageBox::Yes);
     Run(1201);
     EXPECT_EQ(GetRows().GetItemCount(), 2);

@@ -21,7 +21,12 @@ private:
          Panels::edit(4, "ROLL_BEZEICHNUNG", &Z_Sarvell_Hersteller::bezeichnung, Panels::freeText)}};
 };
 
-using Z_Pac_Ctrl_HerstellerEdit = StammdatenCtrl<Z_Uc_Sarvelin, Z_Pac_View_HerstellerEdit>;
+class Z_Pac_Ctrl_HerstellerEdit : public StammdatenCtrl<Z_Uc_Sarvelin, Z_Pac_View_HerstellerEdit> {
+public:
+    using StammdatenCtrl::StammdatenCtrl;
+    // Nobody can mend the short name of an existing one here.
+    bool ValidateData() override { return GetModel().GetObject().GetZid().IsValid() || StammdatenCtrl::ValidateData(); }
+};
 
 class Z_Pac_HerstellerEdit : public ScreenPac<Z_Pac_Ctrl_HerstellerEdit> {
 public:
