@@ -36,7 +36,7 @@ Answer AnswerAuswahl(const Elements &load, const Table &table, ServiceContext &c
         Answer answer = CreateListAnswer(true, true);
         AddRecords(answer->AddList(u"liste_auswahl"_s), u"auswahl"_s, *liste, table, context, condition);
         return answer;
-    } catch (const std::exception &) {
+    } catch (...) {
         return CreateListAnswer(false, false);
     }
 }

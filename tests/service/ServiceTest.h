@@ -8,6 +8,22 @@
 
 #include <gtest/gtest.h>
 
+// A database whose every call ends in an exception.
+class FailingWorkSpace : public IWorkSpace {
+    bool Insert(const IStorable &) override { throw 1; }
+    bool Update(const IStorable &) override { throw 1; }
+    bool Delete(const IStorable &) override { throw 1; }
+    bool BeginTransaction() override { throw 1; }
+    bool BeginSnapshot() override { return false; }
+    bool Commit() override { throw 1; }
+    void Rollback() override {}
+    Z_StatementExecutor &GetStatementExecutor() override { throw 1; }
+    bool LoadRow(Z_ID, IStorable &) override { throw 1; }
+    bool LoadFirst(const IStorable &, IStorable &) override { throw 1; }
+    bool LoadAll(const IStorable &, const char *, IStorableSequenz &) override { throw 1; }
+    bool LoadAllBySql(const Z_DataContainerDef &, const QString &, IStorableSequenz &) override { throw 1; }
+};
+
 class ServiceTest : public testing::Test {
 protected:
     using Arguments = std::initializer_list<Z_ExchangeValue>;

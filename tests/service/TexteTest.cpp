@@ -104,6 +104,10 @@ TEST_F(TexteTest, AFailedListTellsItInItsFlags) {
     Z_ErrorLog log;
     const Z_ErrorHandlerCookie cookie{log};
     EXPECT_EQ(Ask(u"getlist_hersteller"_s), "server_sarvelin\n  call_return false\n  return true\n");
+    FailingWorkSpace failing;
+    for (const QString &request : {u"getlist_hersteller"_s, u"getlist_rollladensysteme"_s})
+        EXPECT_EQ(Describe(*ZSarvelinService{failing}.FillExchangeContainer(request, ToRecord({}))),
+                  u"server_sarvelin\n  call_return false\n  return false\n"_s);
 }
 
 TEST_F(TexteTest, RailsToPickAreSlatsOrProfiles) {

@@ -103,20 +103,7 @@ TEST_F(ZSarvelinServiceTest, CleansTheWoodenSlatsOnRequest) {
 }
 
 TEST_F(ZSarvelinServiceTest, FailureEndsAsNoAnswerWithOneReport) {
-    class Failing : public IWorkSpace {
-        bool Insert(const IStorable &) override { throw 1; }
-        bool Update(const IStorable &) override { throw 1; }
-        bool Delete(const IStorable &) override { throw 1; }
-        bool BeginTransaction() override { throw 1; }
-        bool BeginSnapshot() override { return false; }
-        bool Commit() override { throw 1; }
-        void Rollback() override {}
-        Z_StatementExecutor &GetStatementExecutor() override { throw 1; }
-        bool LoadRow(Z_ID, IStorable &) override { throw 1; }
-        bool LoadFirst(const IStorable &, IStorable &) override { throw 1; }
-        bool LoadAll(const IStorable &, const char *, IStorableSequenz &) override { throw 1; }
-        bool LoadAllBySql(const Z_DataContainerDef &, const QString &, IStorableSequenz &) override { throw 1; }
-    } failing;
+    FailingWorkSpace failing;
     Z_ErrorLog log;
     const Z_ErrorHandlerCookie cookie{log};
     EXPECT_EQ(ZSarvelinService{failing}.FillExchangeContainer(u"$get_konstruktion_data"_s, ToRecord({{u"servicenr"_s, 1}})), nullptr);
