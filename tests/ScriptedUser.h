@@ -20,6 +20,7 @@
 #include <QtTest>
 
 #include <deque>
+#include <gtest/gtest.h>
 
 // An open window, or one of its panels, as a user handles it.
 class Window {
@@ -65,6 +66,27 @@ public:
         QTest::keyClick(&Get<Z_Widget>(id).GetQWidget(), key);
     }
 
+    // Where the focus is.
+    void Key(Qt::Key key) const {
+        QCoreApplication::processEvents();
+        QTest::keyClick(panel_.window()->focusWidget(), key);
+    }
+
+    // It fits a small screen, and no text of it is cut off.
+    void CheckLayout() const {
+        const QWidget &window = *panel_.window();
+        EXPECT_LE(window.width(), 1280) << panel_.objectName().toStdString();
+        EXPECT_LE(window.height(), 760) << panel_.objectName().toStdString();
+        for (const QWidget *const widget : window.findChildren<QWidget *>()) {
+            const bool hasText = dynamic_cast<const QLabel *>(widget) || dynamic_cast<const QAbstractButton *>(widget) ||
+                                 dynamic_cast<const QComboBox *>(widget);
+            // A pick shortens what it holds.
+            if (!hasText || !widget->isVisible() || dynamic_cast<const Z_ChooseButton *>(widget)) continue;
+            EXPECT_GE(widget->width(), widget->sizeHint().width())
+                << panel_.objectName().toStdString() << ": " << widget->property("text").toString().toStdString();
+        }
+    }
+
     void SavePicture(const QString &name) const { SavePicture(*panel_.window(), name); }
     static void SavePicture(QWidget &window, QString name) {
         const QString folder = qEnvironmentVariable("SCREENSHOTS");
@@ -106,8 +128,10 @@ private:
         auto *const screen = dynamic_cast<Z_Dialog *>(&dialog);
         Window::SavePicture(dialog, screen ? screen->GetPac().ClassName() : dialog.windowTitle());
         if (!screen) return AnswerInput(dialog);
+        const Window window{screen->GetContainer()};
+        window.CheckLayout();
         const auto step = Take(steps_);
-        if (step) step(Window{screen->GetContainer()});
+        if (step) step(window);
         return bool(step);
     }
     // Chooses a row, enters a text, or has just read a report.

@@ -9,7 +9,6 @@
 
 #include <QDesktopServices>
 #include <QDir>
-#include <QStatusBar>
 #include <QUrl>
 
 namespace {
@@ -65,7 +64,7 @@ void Z_Pac_View_Sarvelin::SaveUserSettings() {
 
 void Z_Pac_View_Sarvelin::ShowEditMode(bool on) {
     ZGetActiveCommandManager().Find(1214)->SetCheck(on);
-    ZGetMainPanel()->statusBar()->showMessage(ZGetText(on ? u"ROLL_STATUS_EDITMODUS"_s : u"ROLL_STATUS_ANSICHT"_s));
+    ZGetMainPanel()->SetStatus(ZGetText(on ? u"ROLL_STATUS_EDITMODUS"_s : u"ROLL_STATUS_ANSICHT"_s));
 }
 
 // ---- Controller
@@ -108,8 +107,8 @@ void Z_Pac_Ctrl_Sarvelin::OpenHelp() {
     const QString language = ZGetSettings().GetSystemSetting().GetLanguageKey();
     static const QRegularExpression isKey{u"^[A-Za-z0-9_-]+$"_s};
     const QString path = QDir::current().filePath(u"help/%1/%1_Sarvelin.pdf"_s.arg(language));
+    if (!isKey.match(language).hasMatch() || !QFile::exists(path)) return ZRefuse(u"ROLL_MSG_HILFEDATEI"_s, {});
     QUrl file = QUrl::fromLocalFile(path);
     file.setFragment(u"page=2"_s);
-    const bool opened = isKey.match(language).hasMatch() && QFile::exists(path) && QDesktopServices::openUrl(file);
-    if (!opened) ZRefuse(u"ROLL_MSG_HILFEDATEI"_s, {});
+    if (!QDesktopServices::openUrl(file)) ZRefuse(u"ROLL_MSG_HILFEDATEI_OEFFNEN"_s, {});
 }

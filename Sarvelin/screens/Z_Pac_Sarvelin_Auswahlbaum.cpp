@@ -74,6 +74,7 @@ Z_TreeItem CreateItem(const Node &node, const QString &text) {
 const PanelTable treePanel{"ROLLLADEN_AUSWAHLBAUM", {Panels::tree(1)}};
 
 const QString section = u"SARVELIN"_s, treeKey = u"TREEVIEW"_s;
+constexpr int treeVersion = 1;
 
 } // namespace
 
@@ -152,7 +153,9 @@ void Z_Pac_View_Sarvelin_Auswahlbaum::LoadUserSettings() {
     Z_ID id;
     archive.Load(typ);
     archive.Load(id);
-    if (version != 1 || archive.HasFailed()) return;
+    if (version != treeVersion)
+        return Z_Archive::VersionError(ClassName(), u"Sarvelin\\ZPacViewSarvelin_Auswahlbaum"_s, 545, version, treeVersion, treeVersion);
+    if (archive.HasFailed()) return;
     GetModel().SetAuswahlArt(typ.toInt());
     GetModel().SetAuswahlId(id);
 }
@@ -160,7 +163,7 @@ void Z_Pac_View_Sarvelin_Auswahlbaum::LoadUserSettings() {
 void Z_Pac_View_Sarvelin_Auswahlbaum::SaveUserSettings() {
     const Node node = GetSelected();
     Z_Archive archive;
-    archive.StoreInt32(1);
+    archive.StoreInt32(treeVersion);
     archive.Store(QString::number(node.GetTyp()));
     archive.Store(node.GetID());
     ZGetSettings().GetUserSetting().Write(section, treeKey, archive);

@@ -4,11 +4,28 @@
 
 #include <algorithm>
 #include <memory>
-#include <ranges>
 #include <utility>
 #include <vector>
 
 template <class T> class Z_PtrArray {
+    // Walks the elements themselves.
+    template <class Place, class Value> class Iterator {
+    public:
+        using value_type = T;
+        using difference_type = std::ptrdiff_t;
+
+        Iterator() = default;
+        explicit Iterator(Place place) : place_{place} {}
+        Value &operator*() const { return **place_; }
+        Iterator &operator++() { return ++place_, *this; }
+        Iterator operator++(int) { return Iterator{place_++}; }
+        bool operator==(const Iterator &) const = default;
+
+    private:
+        Place place_;
+    };
+    using Elements = std::vector<std::unique_ptr<T>>;
+
 public:
     Z_PtrArray() = default;
     Z_PtrArray(Z_PtrArray &&) noexcept = default;
@@ -41,7 +58,7 @@ public:
     }
     void RemoveAll() { elements_.clear(); }
     // Gives the elements away.
-    std::vector<std::unique_ptr<T>> TakeAll() { return std::exchange(elements_, {}); }
+    Elements TakeAll() { return std::exchange(elements_, {}); }
     template <class Predicate> void RemoveIf(Predicate predicate) {
         std::erase_if(elements_, [&](const auto &element) { return predicate(*element); });
     }
@@ -50,21 +67,15 @@ public:
         std::ranges::stable_sort(elements_, [&](const auto &a, const auto &b) { return less(*a, *b); });
     }
 
-    auto begin() { return Walk(elements_).begin(); }
-    auto end() { return Walk(elements_).end(); }
-    auto begin() const { return Walk(elements_).begin(); }
-    auto end() const { return Walk(elements_).end(); }
+    auto begin() { return Iterator<typename Elements::iterator, T>{elements_.begin()}; }
+    auto end() { return Iterator<typename Elements::iterator, T>{elements_.end()}; }
+    auto begin() const { return Iterator<typename Elements::const_iterator, const T>{elements_.begin()}; }
+    auto end() const { return Iterator<typename Elements::const_iterator, const T>{elements_.end()}; }
 
 private:
     bool Has(int index) const { return index >= 0 && index < Anzahl(); }
 
-    struct Dereference {
-        T &operator()(std::unique_ptr<T> &element) const { return *element; }
-        const T &operator()(const std::unique_ptr<T> &element) const { return *element; }
-    };
-    template <class Elements> static auto Walk(Elements &elements) { return std::views::transform(elements, Dereference{}); }
-
-    std::vector<std::unique_ptr<T>> elements_;
+    Elements elements_;
 };
 
 // The first element with this number and its place; null leaves the index alone.

@@ -348,5 +348,5 @@ void PanelTable::Show(const void *object, const Z_WidgetContainer &panel) const 
 
 void PanelTable::Take(void *object, const Z_WidgetContainer &panel) const {
     for (const PanelItem &item : items_)
-        if (auto *const widget = panel.Get<Z_Widget>(item.id); widget && item.take) item.take(object, *widget);
+        if (auto *const widget = panel.Get<Z_Widget>(item.id); widget && item.take && !item.readOnly) item.take(object, *widget);
 }

@@ -119,7 +119,6 @@ QAction *Z_CommandManager::CreateAction(int id, QObject *parent, Z_Pac_Basis *or
     const auto key = std::ranges::find(Keys(), generic, &Key::command);
     if (key != Keys().end() && qobject_cast<QMenu *>(parent)) action->setShortcut(key->keys);
     action->setShortcutContext(Qt::WidgetShortcut);
-    QObject::connect(action, &QAction::triggered, action, [this, id, origin] { Emit(id, origin); });
     const auto update = [this, id, origin, action] {
         const Z_Command &state = commands_[id];
         action->setEnabled(IsEnabled(id, origin));
@@ -127,6 +126,11 @@ QAction *Z_CommandManager::CreateAction(int id, QObject *parent, Z_Pac_Basis *or
         action->setChecked(state.checked.value_or(false));
     };
     update();
+    QObject::connect(action, &QAction::triggered, action, [this, id, origin, update] {
+        // A press changes the state only when the command does.
+        update();
+        Emit(id, origin);
+    });
     Follow(action, update);
     return action;
 }

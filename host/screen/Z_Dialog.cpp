@@ -45,13 +45,16 @@ void Z_Dialog::reject() {
 
 void Z_Dialog::keyPressEvent(QKeyEvent *event) {
     const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
+    auto *const button = dynamic_cast<QPushButton *>(focusWidget());
+    const auto *const pick = dynamic_cast<Z_ChooseButton *>(button);
     if (event->key() == Qt::Key_F1) {
         ZGetActiveCommandManager().Emit(Commands::help, &pac_);
     } else if (!isEnter) {
         QDialog::keyPressEvent(event);
-    } else if (auto *const button = dynamic_cast<QPushButton *>(focusWidget()); button && button->isEnabled()) {
+    } else if (button && button->isEnabled() && (!pick || pick->GetText().isEmpty())) {
         button->click();
     } else {
+        // Also in a pick that holds something.
         ZGetActiveCommandManager().Emit(Commands::takeRow);
     }
 }

@@ -17,11 +17,11 @@ Z_MainPanel *mainPanel = nullptr;
 
 Z_MainPanel *ZGetMainPanel() { return mainPanel; }
 
-Z_MainPanel::Z_MainPanel(Z_Pac_Basis &pac) : pac_{pac}, container_{new Z_WidgetContainer} {
+Z_MainPanel::Z_MainPanel(Z_Pac_Basis &pac) : pac_{pac}, container_{new Z_WidgetContainer}, status_{new QLabel} {
     mainPanel = this;
     setCentralWidget(container_);
     container_->setContentsMargins(8, 4, 8, 4);
-    statusBar();
+    statusBar()->addWidget(status_);
     resize(1180, 720);
 }
 
@@ -46,6 +46,8 @@ void Z_MainPanel::SetToolBar(const QString &title, const std::vector<int> &comma
     for (const int command : commands)
         if (auto *const action = ZGetActiveCommandManager().CreateAction(command, bar)) bar->addAction(action);
 }
+
+void Z_MainPanel::SetStatus(const QString &text) { status_->setText(text); }
 
 void Z_MainPanel::SetRect(const QRect &rect) { ZSetVisibleRect(*this, rect); }
 

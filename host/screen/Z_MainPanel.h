@@ -20,6 +20,9 @@ public:
     void SetMenuBar(const std::vector<Menu> &menus);
     void SetToolBar(const QString &title, const std::vector<int> &commands);
 
+    // Stands in the status bar for good; tips come before it for a while.
+    void SetStatus(const QString &text);
+
     QRect GetRect() const { return geometry(); }
     // Moved onto a visible screen.
     void SetRect(const QRect &rect);
@@ -37,6 +40,7 @@ protected:
 private:
     Z_Pac_Basis &pac_;
     Z_WidgetContainer *container_;
+    QLabel *status_;
 };
 
 // Null while there is no main window.

@@ -1,5 +1,6 @@
 #include "Z_MessageBox.h"
 
+#include "Z_Picture.h"
 #include "Z_UserScript.h"
 #include "module/Z_Resource.h"
 
@@ -100,8 +101,10 @@ bool ZRunModal(QDialog &dialog) {
 
 int Z_MessageBox::RunModal() const {
     const QVariant answer = Ask(caption_, text_, [this]() -> QVariant {
-        const auto icon = icon_ == Question ? QMessageBox::Question : icon_ == Failure ? QMessageBox::Critical : QMessageBox::Information;
-        QMessageBox box{icon, caption_, text_, QMessageBox::NoButton, TopWindow()};
+        QMessageBox box{QMessageBox::NoIcon, caption_, text_, QMessageBox::NoButton, TopWindow()};
+        constexpr int iconSize = 32;
+        const QString picture = icon_ == Question ? u"MSG_QUESTION"_s : icon_ == Failure ? u"MSG_FAILURE"_s : u"MSG_NOTICE"_s;
+        box.setIconPixmap(ZGetIcon(picture).pixmap(iconSize));
         box.setTextFormat(Qt::PlainText);
         const auto add = [&](const QString &key, QMessageBox::ButtonRole role) { return box.addButton(ZGetText(key), role); };
         if (buttons_ == Ok) return add(u"ZST_OK"_s, QMessageBox::AcceptRole), box.exec(), QVariant{};

@@ -85,8 +85,10 @@ bool Z_Pac_Basis::Open(Z_WidgetContainer &panel) {
         for (Z_Widget *const widget : panel.GetOrder())
             if (widget->GetId() < Z_Dialog::ok) widget->SetReadOnly(true);
     WatchPages();
-    // Pages that are not on top leave the focus to the one that is.
-    if (panel.isVisibleTo(panel.window())) view_->InitFocus();
+    // Pages that are not on top know where they begin, and leave the focus to the one that is.
+    QWidget *const focused = panel.window()->focusWidget();
+    view_->InitFocus();
+    if (focused && !panel.isVisibleTo(panel.window())) focused->setFocus();
     ctrl_->DoAfterStart();
     return true;
 }

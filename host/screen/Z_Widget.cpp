@@ -121,7 +121,10 @@ void Z_ChooseEdit::OnPicked(Z_Handler handler) {
     connect(button_, &QAction::triggered, this, [handler = std::move(handler)] { handler(); });
 }
 
-Z_ChooseButton::Z_ChooseButton() { setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Fixed); }
+Z_ChooseButton::Z_ChooseButton() {
+    setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Fixed);
+    setAutoDefault(false);
+}
 
 void Z_ChooseButton::Give(const QString &text, Z_ID id) {
     text_ = text;

@@ -201,5 +201,7 @@ TEST_F(MainScreen, HelpOpensTheFileOfTheLanguage) {
     EXPECT_EQ(reader.source().toLocalFile(), path);
 
     QDesktopServices::unsetUrlHandler(u"file"_s);
+    QTest::keyClick(ZGetMainPanel(), Qt::Key_F1);
+    EXPECT_EQ(user.GetMessages().back(), ZGetText(u"ROLL_MSG_HILFEDATEI_OEFFNEN"_s));
     QDir::setCurrent(before);
 }

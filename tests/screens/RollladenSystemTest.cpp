@@ -38,11 +38,7 @@ protected:
         auto &tabs = editor.Get<Z_TabContainer>(5000);
         while (tabs.GetCurrentPage() != page) QTest::keyClick(tabs.tabBar(), tabs.GetCurrentPage() < page ? Qt::Key_Right : Qt::Key_Left);
         editor.SavePicture(u"Page%1"_s.arg(page));
-        // Nothing is cut off on a small screen.
-        EXPECT_LE(tabs.window()->width(), 1280);
-        EXPECT_LE(tabs.window()->height(), 800);
-        for (const QLabel *const label : tabs.currentWidget()->findChildren<QLabel *>())
-            EXPECT_GE(label->width(), label->sizeHint().width()) << qPrintable(label->text());
+        editor.CheckLayout();
     }
     static QString Pick(Window window, int id) { return window.Get<Z_ChooseButton>(id).GetText(); }
     static QString Message(const char *key) { return ZGetText(QString::fromLatin1(key)); }
@@ -355,6 +351,27 @@ TEST_F(RollladenSysteme, AnAssignmentNeedsASystemAndCancelKeepsTheOtherStandard)
     });
     Edit();
     EXPECT_EQ(user.GetMessages(), QStringList{Message("ROLL_MSG_SELECT_SYSTEM_FIRST")});
+}
+
+TEST_F(RollladenSysteme, TheKeyboardAloneAssignsASystem) {
+    user.Does([](Window editor) {
+        auto &tabs = *editor.Get<Z_TabContainer>(5000).tabBar();
+        QTest::mouseClick(&tabs, Qt::LeftButton, {}, tabs.tabRect(3).center());
+        editor.Key(Qt::Key_Insert);
+        EXPECT_EQ(editor.Panel(assignments).Get<Z_ListView>(2).GetItemCount(), 2);
+        editor.Key(Qt::Key_Escape);
+    });
+    // Enter in the empty field offers the systems, and in the filled one confirms.
+    user.Does([](Window zuordnung) {
+        zuordnung.Key(Qt::Key_Return);
+        EXPECT_EQ(Pick(zuordnung, 2), u"AUFSATZ"_s);
+        zuordnung.Key(Qt::Key_Return);
+    });
+    user.Does([](Window chooser) {
+        chooser.Key(Qt::Key_Down);
+        chooser.Key(Qt::Key_Return);
+    });
+    Edit();
 }
 
 } // namespace
