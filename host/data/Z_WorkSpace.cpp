@@ -186,7 +186,10 @@ public:
         Statement attach = Prepare(u"ATTACH DATABASE ? AS dbo"_s);
         attach.Bind(1, path);
         attach.Run();
-        for (const char *sql : {"PRAGMA dbo.journal_mode=WAL", "PRAGMA dbo.synchronous=NORMAL", "PRAGMA dbo.cache_size=-65536",
+        // With a log beside the file, readers and writers don't wait for each other. A file that is read-only, or that another
+        // program is just opening for the first time, refuses the change and works without it.
+        sqlite3_exec(database, "PRAGMA dbo.journal_mode=WAL", nullptr, nullptr, nullptr);
+        for (const char *sql : {"PRAGMA dbo.synchronous=NORMAL", "PRAGMA dbo.cache_size=-65536",
                                 "CREATE TEMP VIEW SYSOBJECTS AS SELECT name AS NAME, 'U' AS TYPE FROM dbo.sqlite_master WHERE type='table'"})
             Prepare(QString::fromLatin1(sql)).Run();
     }

@@ -148,6 +148,13 @@ TEST_F(WorkSpace, SnapshotIsOfOneMomentAndLocksNobodyOut) {
     EXPECT_EQ(Found({}), (QList<qint64>{1, 2}));
 }
 
+// Two programs open a new file at once, or a copy comes without its log.
+TEST_F(WorkSpace, OpensAFileThatIsBeingWrittenWithoutALog) {
+    ASSERT_TRUE(Execute("PRAGMA dbo.journal_mode=DELETE"));
+    const Z_Transaction transaction{*workspace};
+    std::thread{[&] { EXPECT_NE(workspace->LoadObjects(Z_Farbe{}), nullptr); }}.join();
+}
+
 // When the disk is full the database gives up the whole transaction by itself.
 TEST_F(WorkSpace, NothingOfAFailedTransactionStays) {
     ASSERT_TRUE(Execute("PRAGMA dbo.max_page_count=40"));
