@@ -133,6 +133,15 @@ int ShowWindow(Module &module) {
     return 0;
 }
 
+void MakeExample(Z_WorkSpace &workspace, IForeignServiceProvider &provider) {
+    const auto isEmpty = [&] { return !workspace.GetMaxModDate().isValid(); };
+    if (!isEmpty()) return;
+    // Of two programs that start at once only one makes it.
+    Z_Transaction transaction{workspace};
+    if (isEmpty() && !(provider.TakeExchangeContainer(u"createexample"_s, Z_ExchangeItemClass{u"request"_s}, nullptr) && transaction.Commit()))
+        throw StartFailure{u"the example could not be made"_s};
+}
+
 int Run(const Options &options) {
     const QString folder = ZGetSettings().GetSystemSetting().GetBaseFolder();
     const QString preset = folder + (options.example ? u"beispiel.db"_s : u"sarvelin.db"_s);
@@ -141,9 +150,7 @@ int Run(const Options &options) {
     IForeignServiceProvider &provider = module.GetServiceProvider();
     Z_Error error;
     if (!provider.Init(u"sarvelin"_s, error)) throw StartFailure{u"the module could not be started"_s};
-    if (options.example && !host.GetWorkSpace().GetMaxModDate().isValid() &&
-        !provider.TakeExchangeContainer(u"createexample"_s, Z_ExchangeItemClass{u"request"_s}, &error))
-        throw StartFailure{u"the example could not be made"_s};
+    if (options.example) MakeExample(host.GetWorkSpace(), provider);
 
     if (options.request.isEmpty()) return ShowWindow(module);
     SendRequest(provider, options.request);

@@ -17,16 +17,23 @@ protected:
         QString complaint;
     };
 
-    Result Run(const QStringList &arguments) {
-        QProcess program;
+    void Start(QProcess &program, const QStringList &arguments) {
         auto environment = QProcessEnvironment::systemEnvironment();
         environment.insert(u"XDG_DATA_HOME"_s, folder.path());
         for (const auto &display : {u"DISPLAY"_s, u"WAYLAND_DISPLAY"_s, u"QT_QPA_PLATFORM"_s}) environment.remove(display);
         program.setProcessEnvironment(environment);
         program.start(QStringLiteral(SARVELIN_PROGRAM), arguments);
+    }
+    static Result End(QProcess &program) {
         EXPECT_TRUE(program.waitForFinished(60'000));
         EXPECT_EQ(program.exitStatus(), QProcess::NormalExit);
         return {program.exitCode(), program.readAllStandardOutput(), QString::fromUtf8(program.readAllStandardError())};
+    }
+
+    Result Run(const QStringList &arguments) {
+        QProcess program;
+        Start(program, arguments);
+        return End(program);
     }
 
     const QTemporaryDir folder;
@@ -44,6 +51,16 @@ TEST_F(ProgramTest, PrintsTheAnswerToARequest) {
     EXPECT_EQ(answer->GetName(), u"backupitems"_s);
     EXPECT_TRUE(QFile::exists(database));
     EXPECT_FALSE(QFile::exists(folder.filePath(u"sarvelin"_s)));
+}
+
+TEST_F(ProgramTest, StartsThatMeetMakeOneExample) {
+    QProcess programs[6];
+    for (QProcess &program : programs) Start(program, {u"--example"_s, u"request"_s, u"getlist_hersteller"_s});
+    for (QProcess &program : programs) {
+        const auto [status, output, complaint] = End(program);
+        EXPECT_EQ(status, 0) << complaint.toStdString();
+        EXPECT_EQ(output.count("MUSTERWERK"), 1) << output.toStdString();
+    }
 }
 
 TEST_F(ProgramTest, SaysInOneLineWhyThereIsNoAnswer) {
