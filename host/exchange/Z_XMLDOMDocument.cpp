@@ -19,8 +19,9 @@ static_assert(std::size(typeNames) == std::variant_size_v<Z_ExchangeValue::Conte
 
 constexpr int deepestNesting = 200;
 
-// XML has no place for most control characters.
+// XML has no place for most control characters. Half a character, out of damaged data, would spoil all that follows it.
 QString Allowed(QString text) {
+    if (!text.isValidUtf16()) text = QString::fromUtf8(text.toUtf8());
     return text.removeIf([](QChar c) {
         return (c < u' ' && c != u'\t' && c != u'\n' && c != u'\r') || c == QChar{0xfffe} || c == QChar{0xffff};
     });

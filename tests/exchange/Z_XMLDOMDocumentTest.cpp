@@ -74,6 +74,18 @@ TEST(Xml, GivesBackWhatWasWritten) {
     ExpectEqual(record, *read);
 }
 
+TEST(Xml, HalfACharacterCostsNothingElse) {
+    Z_ExchangeItemClass record{u"antwort"_s};
+    record.Add(u"half"_s, u"a"_s + QChar{0xd83d});
+    record.Add(u"next"_s, u"b"_s);
+    const auto read = Parse(ToXML(record).GetText());
+    ASSERT_NE(read, nullptr);
+    const auto &items = read->GetExchangeItemClass()->GetItems();
+    ASSERT_EQ(items.size(), 2u);
+    EXPECT_TRUE(items[0]->GetExchangeValue()->GetStringValue().startsWith(u'a'));
+    EXPECT_EQ(items[1]->GetExchangeValue()->GetStringValue(), u"b"_s);
+}
+
 TEST(Xml, ATextThatStopsAnywhereIsACleanError) {
     const QByteArray whole = ToXML(EveryKind()).GetText().trimmed();
     for (qsizetype size = 0; size < whole.size(); ++size) {
