@@ -17,6 +17,7 @@
 #include <QStandardPaths>
 
 #include <cstdio>
+#include <cstdlib>
 #include <stdexcept>
 
 namespace {
@@ -39,11 +40,15 @@ Options ReadOptions(const QStringList &arguments) {
     parser.setOptionsAfterPositionalArgumentsMode(QCommandLineParser::ParseAsPositionalArguments);
     const QCommandLineOption database{u"database"_s, u"Works on this database file, which is made when it is missing."_s, u"file"_s};
     const QCommandLineOption example{u"example"_s, u"Works on example data: on a database of their own, or on --database when that is empty."_s};
-    parser.addOptions({database, example});
-    parser.addHelpOption();
+    const QCommandLineOption help{{u"h"_s, u"help"_s}, u"Shows this help."_s};
+    parser.addOptions({database, example, help});
     parser.addPositionalArgument(u"request"_s, u"Sends a request and prints the answer as XML."_s, u"[request NAME key=value ...]"_s);
     if (!parser.parse(arguments)) throw StartFailure{parser.errorText()};
-    if (parser.isSet(u"help"_s)) parser.showHelp();
+    if (parser.isSet(help)) {
+        // The parser asks the application for the program's name, but that is made when the options are known.
+        std::fputs(qUtf8Printable(parser.helpText().replace(u"<executable_name>"_s, u"sarvelin"_s)), stdout);
+        std::exit(0);
+    }
 
     Options options{parser.value(database), parser.isSet(example), parser.positionalArguments()};
     if (options.request.isEmpty()) return options;

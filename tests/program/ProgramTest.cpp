@@ -53,6 +53,12 @@ TEST_F(ProgramTest, PrintsTheAnswerToARequest) {
     EXPECT_FALSE(QFile::exists(folder.filePath(u"sarvelin"_s)));
 }
 
+TEST_F(ProgramTest, HelpNamesTheProgram) {
+    const auto [status, output, complaint] = Run({u"--help"_s});
+    EXPECT_EQ(status, 0) << complaint.toStdString();
+    EXPECT_TRUE(output.startsWith("Usage: sarvelin ")) << output.toStdString();
+}
+
 TEST_F(ProgramTest, StartsThatMeetMakeOneExample) {
     QProcess programs[6];
     for (QProcess &program : programs) Start(program, {u"--example"_s, u"request"_s, u"getlist_hersteller"_s});
