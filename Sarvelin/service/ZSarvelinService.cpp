@@ -4,8 +4,21 @@
 
 #include "module/Z_Resource.h"
 #include "module/Z_Settings.h"
+#include "screen/Z_UserScript.h"
 #include "usecases/Z_Uc_RollladenleistenHolz.h"
 #include "usecases/Z_Uc_Sarvelin.h"
+
+namespace {
+
+// Screens are made where the models that they watch live, whoever asks for them.
+template <ServiceReader *reader> Answer OnScreenThread(ServiceContext &context) {
+    if (!ZHasScreen()) return reader(context);
+    Answer answer;
+    ZOnScreenThread([&] { answer = reader(context); });
+    return answer;
+}
+
+} // namespace
 
 struct ZSarvelinService::Request {
     QString name;
@@ -19,8 +32,8 @@ Answer ZSarvelinService::FillExchangeContainer(const QString &name, const Z_Exch
     static const Request requests[]{
         {u"$ping"_s, FillPing},
         {u"$get_timestamp"_s, FillTimestamp},
-        {u"chooser_hersteller"_s, FillChooserHersteller},
-        {u"chooser_data"_s, FillChooserData},
+        {u"chooser_hersteller"_s, OnScreenThread<FillChooserHersteller>},
+        {u"chooser_data"_s, OnScreenThread<FillChooserData>},
         {u"getlist_hersteller"_s, FillListeHersteller},
         {u"getlist_rollladensysteme"_s, FillListeRollladensysteme},
         {u"$ART2MAWI"_s, FillArt2Mawi},

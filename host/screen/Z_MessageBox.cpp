@@ -82,8 +82,18 @@ Z_UserScript *Z_UserScript::Get() { return script; }
 bool ZHasScreen() { return qobject_cast<QApplication *>(QCoreApplication::instance()) != nullptr; }
 
 void ZOnScreenThread(const std::function<void()> &action) {
-    if (QThread::currentThread() == qApp->thread()) action();
-    else QMetaObject::invokeMethod(qApp, action, Qt::BlockingQueuedConnection);
+    if (QThread::currentThread() == qApp->thread()) return action();
+    // A failure belongs to whoever asked, not to the event loop.
+    std::exception_ptr failure;
+    const auto guarded = [&] {
+        try {
+            action();
+        } catch (...) {
+            failure = std::current_exception();
+        }
+    };
+    QMetaObject::invokeMethod(qApp, guarded, Qt::BlockingQueuedConnection);
+    if (failure) std::rethrow_exception(failure);
 }
 
 bool ZRunModal(QDialog &dialog) {

@@ -153,6 +153,19 @@ TEST(MessageBox, AskedOnAnotherThreadTheScreenThreadAnswers) {
     EXPECT_EQ(answer, Z_MessageBox::Yes);
 }
 
+TEST(ScreenThread, AFailureOnItBelongsToWhoeverAsked) {
+    std::atomic<bool> caught = false;
+    std::thread asker{[&] {
+        try {
+            ZOnScreenThread([] { throw std::runtime_error{"wanted"}; });
+        } catch (const std::runtime_error &) {
+            caught = true;
+        }
+    }};
+    EXPECT_TRUE(QTest::qWaitFor([&] { return bool{caught}; }));
+    asker.join();
+}
+
 TEST(MessageBox, WithoutAnAnswerItIsCancelled) {
     EXPECT_EQ(Z_MessageBox(u"?"_s, {}, Z_MessageBox::Question, Z_MessageBox::YesNo).RunModal(), Z_MessageBox::Cancelled);
 }

@@ -8,6 +8,8 @@
 #include "usecases/Z_Uc_Rabattgruppen.h"
 #include "usecases/Z_Uc_RollladenSystem.h"
 
+#include <future>
+
 using namespace Auswahl;
 
 namespace {
@@ -84,6 +86,10 @@ TEST_F(Choosers, OtherModulesLetTheUserPickAManufacturer) {
     EXPECT_TRUE(cancelled.contains("<call_return type=\"bool\">false</call_return>"));
     EXPECT_TRUE(cancelled.contains("<return type=\"bool\">true</return>"));
     EXPECT_FALSE(cancelled.contains("auswahl"));
+    // Also for whoever asks on a thread of his own.
+    auto other = std::async(std::launch::async, ask, 0);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return other.wait_for(std::chrono::seconds{0}) == std::future_status::ready; }));
+    EXPECT_EQ(other.get(), cancelled);
 }
 
 TEST_F(Choosers, ProfilesAreTakenWithTheEditKeyToo) {
