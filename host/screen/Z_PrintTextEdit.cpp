@@ -40,7 +40,9 @@ Z_PrintTextEdit::Z_PrintTextEdit()
     : languages_{Z_MultilanguageRTF::EnumAvailableLanguageCodes()}, tabs_{new QTabBar}, buttons_{new QWidget}, edit_{new QTextEdit} {
     tabs_->setDrawBase(false);
     tabs_->setFocusPolicy(Qt::NoFocus);
-    for (const QString &name : Z_MultilanguageRTF::EnumAvailableLanguageNames()) tabs_->addTab(name);
+    // Their names would not fit beside each other.
+    const QStringList names = Z_MultilanguageRTF::EnumAvailableLanguageNames();
+    for (int i = 0; i < languages_.size(); ++i) tabs_->setTabToolTip(tabs_->addTab(languages_[i].toUpper()), names.value(i));
     tabs_->setVisible(tabs_->count() > 1);
     edit_->setAcceptRichText(false);
     edit_->setTabChangesFocus(true);
