@@ -140,7 +140,9 @@ private:
         const QVariant answer = Take(answers_);
         if (!answer.isValid()) return false;
         if (auto *const text = dialog.findChild<QPlainTextEdit *>()) text->setPlainText(answer.toString());
-        else if (auto *const list = dynamic_cast<Z_ListView *>(dialog.findChild<QTreeView *>())) list->SelectIndex(answer.toInt());
+        else if (dialog.findChild<QTreeView *>())
+            // The first row is selected.
+            for (int row = 0; row < answer.toInt(); ++row) QTest::keyClick(dialog.focusWidget(), Qt::Key_Down);
         else if (auto *const edit = dialog.findChild<QLineEdit *>()) QTest::keyClicks(edit, answer.toString());
         dialog.accept();
         return true;

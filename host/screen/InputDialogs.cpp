@@ -59,6 +59,8 @@ int ZChooseRow(const QString &titleKey, const std::vector<QString> &columnKeys, 
         Z_ListItemList places = rows;
         for (int place = 0; place < places.Anzahl(); ++place) places.pElement(place)->SetIndex(place);
         list->SetItems(places);
+        list->SelectIndex(0);
+        list->setFocus();
         list->OnActivated([&dialog] { dialog.accept(); });
         dialog.mayAccept = [list] { return list->GetSelectedCount() == 1; };
         return [list]() -> std::optional<int> { return list->GetSelectedItems().pElement(0)->GetIndex(); };

@@ -302,7 +302,8 @@ QSize Z_ListView::sizeHint() const {
 
 void Z_ListView::keyPressEvent(QKeyEvent *event) {
     const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
-    if (ZEmitForKey(*event, GetPanel()->GetPac())) return;
+    // Lists of small input dialogs stand on no panel and have no commands.
+    if (GetPanel() && ZEmitForKey(*event, GetPanel()->GetPac())) return;
     if (isEnter && activated_ && GetSelectedCount() > 0) activated_();
     else QTreeView::keyPressEvent(event);
 }
