@@ -143,7 +143,7 @@ private:
         else if (dialog.findChild<QTreeView *>())
             // The first row is selected.
             for (int row = 0; row < answer.toInt(); ++row) QTest::keyClick(dialog.focusWidget(), Qt::Key_Down);
-        else if (auto *const edit = dialog.findChild<QLineEdit *>()) QTest::keyClicks(edit, answer.toString());
+        else QTest::keyClicks(dialog.focusWidget(), answer.toString());
         dialog.accept();
         return true;
     }

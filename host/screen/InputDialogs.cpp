@@ -74,6 +74,7 @@ std::optional<QString> ZEnterValue(const QString &titleKey, std::unique_ptr<IVal
         edit->SetValidator(std::move(validator));
         dialog.content->addWidget(new QLabel{ZGetText(titleKey)});
         dialog.content->addWidget(edit);
+        edit->setFocus();
         const auto *const number = dynamic_cast<const Z_NumberValidator *>(edit->GetValidator());
         const Z_NumberFormat *const format = number ? number->GetFormat() : nullptr;
         if (format) dialog.content->addWidget(new QLabel{format->GetSymbol()});
@@ -102,6 +103,7 @@ std::optional<QString> ZEditFormula(const Z_Formel &kind, const QString &text) {
             edit->setFocus();
         });
         dialog.content->addWidget(edit, 1);
+        edit->setFocus();
         dialog.content->addWidget(variables);
 
         const auto read = [edit] { return edit->toPlainText().simplified(); };
