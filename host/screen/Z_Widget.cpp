@@ -183,6 +183,7 @@ Z_ComboBox::Z_ComboBox() {
     // Scrolling past must not change anything.
     setFocusPolicy(Qt::StrongFocus);
     setMaxVisibleItems(20);
+    setSizeAdjustPolicy(AdjustToContents);
     connect(this, &QComboBox::activated, this, [this](int index) {
         if (std::exchange(selected_, index) == index) return;
         for (const auto &handler : std::vector{handlers_}) handler();

@@ -79,6 +79,19 @@ TEST(ComboBox, WithoutAMatchNothingIsSelected) {
     EXPECT_EQ(combo.GetSelectedData(), nullptr);
 }
 
+TEST(ComboBox, GrowsWithRowsThatComeLater) {
+    Z_ComboBox combo;
+    const auto fill = [&](const QString &text) {
+        Z_ListItemList rows;
+        rows.Add({text});
+        combo.SetItems(rows);
+        return combo.sizeHint().width();
+    };
+    combo.show();
+    const int width = fill(u"short"_s);
+    EXPECT_GT(fill(u"a text that needs much more room"_s), width);
+}
+
 TEST(ListView, SortingFollowsTheSelectionAndStaysForNewRows) {
     Z_ListView list;
     list.AddColumn(u"name"_s, 100);
