@@ -74,6 +74,7 @@ public:
 
     // It fits a small screen, and no text of it is cut off.
     void CheckLayout() const {
+        QCoreApplication::processEvents();
         const QWidget &window = *panel_.window();
         EXPECT_LE(window.width(), 1280) << panel_.objectName().toStdString();
         EXPECT_LE(window.height(), 760) << panel_.objectName().toStdString();

@@ -194,6 +194,8 @@ void Z_ComboBox::SetItems(const Z_ListItemList &rows) {
     clear();
     rows_.assign(rows.begin(), rows.end());
     for (const Z_ListItem &row : rows_) addItem(row.GetColumnText(0));
+    // Rows that come and go while the screen is open find their room.
+    setMinimumWidth(std::max(minimumWidth(), sizeHint().width()));
     Select(-1);
 }
 

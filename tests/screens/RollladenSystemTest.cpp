@@ -204,6 +204,7 @@ TEST_F(RollladenSysteme, AnotherMaterialReferenceTakesWhatDependsOnIt) {
         EXPECT_TRUE(page.IsEnabled(43));
         EXPECT_EQ(editor.Panel(assignments).Get<Z_ListView>(18).GetItemCount(), 0);
         EXPECT_EQ(Pick(editor.Panel(guides), 13), QString{});
+        GoTo(editor, 2);
         editor.Press(Z_Dialog::cancel);
     });
     Edit();
