@@ -143,6 +143,8 @@ TEST_F(RollladenSysteme, OutsideTheEditModeEverythingCanOnlyBeSeen) {
     user.Does([](Window oben) {
         EXPECT_TRUE(oben.Get<Z_Edit>(4).isReadOnly());
         EXPECT_EQ(Pick(oben, 8), u"AW-20"_s);
+        oben.Key(4, Qt::Key_Return);
+        EXPECT_FALSE(oben.Get<Z_Edit>(4).isVisible());
     });
     Edit();
 }
