@@ -62,8 +62,10 @@ int ZChooseRow(const QString &titleKey, const std::vector<QString> &columnKeys, 
         list->SelectIndex(0);
         list->setFocus();
         list->OnActivated([&dialog] { dialog.accept(); });
-        dialog.mayAccept = [list] { return list->GetSelectedCount() == 1; };
-        return [list]() -> std::optional<int> { return list->GetSelectedItems().pElement(0)->GetIndex(); };
+        return [list]() -> std::optional<int> {
+            const Z_ListItemList selected = list->GetSelectedItems();
+            return selected.Anzahl() == 1 ? std::optional{selected.pElement(0)->GetIndex()} : std::nullopt;
+        };
     });
     return chosen.value_or(-1);
 }

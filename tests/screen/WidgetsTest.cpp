@@ -184,6 +184,13 @@ TEST(InputDialogs, AskForOneThing) {
     EXPECT_EQ(ZEditFormula(Z_FormelnLamellenVariabel{}, {}), u"2 * rph"_s);
     EXPECT_EQ(choose(), -1);
 
+    // Where there is nothing to choose, OK takes nothing.
+    rows.RemoveAll();
+    user.Answers(0);
+    const auto asked = user.GetMessages().size();
+    EXPECT_EQ(choose(), -1);
+    EXPECT_EQ(user.GetMessages().size(), asked + 1);
+
     // What is no formula is told, and the dialog stays.
     user.Answers(u"2 * xyz"_s);
     user.Answers({});
