@@ -19,7 +19,7 @@ QString GetMarkup(const QTextDocument &document) {
         QString line;
         for (auto part = block.begin(); !part.atEnd(); ++part) {
             const QTextCharFormat format = part.fragment().charFormat();
-            QString text = part.fragment().text().toHtmlEscaped();
+            QString text = part.fragment().text().toHtmlEscaped().replace(QChar::LineSeparator, u"<br>"_s);
             const auto wrap = [&](bool on, const QString &tag) {
                 if (on) text = u"<%1>%2</%1>"_s.arg(tag, text);
                 formatted = formatted || on;
@@ -95,7 +95,7 @@ void Z_PrintTextEdit::ShowLanguage() {
     for (const auto &entry : value_.GetEntries())
         if (EqualNoCase(entry.language, GetLanguage())) markup = entry.markup;
     if (markup.isEmpty()) edit_->setPlainText(text);
-    else edit_->setHtml(markup);
+    else edit_->setHtml(u"<div style='white-space: pre-wrap'>%1</div>"_s.arg(markup));
     edit_->document()->setModified(false);
 }
 

@@ -147,6 +147,21 @@ TEST(PrintText, LanguagesThatNobodyTouchedStay) {
     EXPECT_EQ(changed.GetEntries()[1], text.GetEntries()[1]);
 }
 
+TEST(PrintText, LinesAndSpacesOfFormattedTextsSurviveChanges) {
+    Z_MultiLanguageText text;
+    text.SetEntry({u"de"_s, u"Kasten\n  Breite   120\n\nEnde"_s, u"<b>Kasten</b><br>  Breite   120<br><br>Ende"_s});
+    Z_PrintTextEdit edit;
+    for (const QString &typed : {u"1"_s, u"2"_s}) {
+        edit.SetValue(text);
+        auto &field = *edit.findChild<QTextEdit *>();
+        field.moveCursor(QTextCursor::End);
+        QTest::keyClicks(&field, typed);
+        text = edit.GetValue();
+    }
+    EXPECT_EQ(text.GetEntries()[0].text, u"Kasten\n  Breite   120\n\nEnde12"_s);
+    EXPECT_EQ(text.GetEntries()[0].markup, u"<b>Kasten</b><br>  Breite   120<br><br>Ende12"_s);
+}
+
 TEST(Pictures, WhatIsNoMetafileIsRefused) {
     Z_EnhancedMetaFile picture;
     EXPECT_FALSE(picture.LoadFromArchiveRaw(Z_Archive{QByteArray(200, 'x')}));
