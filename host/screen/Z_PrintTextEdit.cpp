@@ -94,6 +94,8 @@ void Z_PrintTextEdit::ShowLanguage() {
     QString text = value_.GetText(GetLanguage()), markup;
     for (const auto &entry : value_.GetEntries())
         if (EqualNoCase(entry.language, GetLanguage())) markup = entry.markup;
+    // A plain text would take over the format at the cursor.
+    edit_->setCurrentCharFormat({});
     if (markup.isEmpty()) edit_->setPlainText(text);
     else edit_->setHtml(u"<div style='white-space: pre-wrap'>%1</div>"_s.arg(markup));
     edit_->document()->setModified(false);

@@ -162,6 +162,19 @@ TEST(PrintText, LinesAndSpacesOfFormattedTextsSurviveChanges) {
     EXPECT_EQ(text.GetEntries()[0].markup, u"<b>Kasten</b><br>  Breite   120<br><br>Ende12"_s);
 }
 
+TEST(PrintText, APlainTextAfterAFormattedOneStaysPlain) {
+    Z_PrintTextEdit edit;
+    Z_MultiLanguageText text;
+    text.SetEntry({u"de"_s, u"Kasten"_s, u"<b>Kasten</b>"_s});
+    edit.SetValue(text);
+    auto &field = *edit.findChild<QTextEdit *>();
+    field.moveCursor(QTextCursor::End);
+    text.SetText(u"de"_s, u"Panzer"_s);
+    edit.SetValue(text);
+    QTest::keyClicks(&field, u"1"_s);
+    EXPECT_EQ(edit.GetValue().GetEntries()[0].markup, QString{});
+}
+
 TEST(Pictures, WhatIsNoMetafileIsRefused) {
     Z_EnhancedMetaFile picture;
     EXPECT_FALSE(picture.LoadFromArchiveRaw(Z_Archive{QByteArray(200, 'x')}));
