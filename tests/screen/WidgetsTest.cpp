@@ -115,6 +115,21 @@ TEST(ListView, SortingFollowsTheSelectionAndStaysForNewRows) {
     EXPECT_EQ(report.ToPlainText(), u"size\n9,00 mm\n9,50 mm\n10,00 mm\n"_s);
 }
 
+TEST(ListView, ColumnsThatNobodySetShareTheRoomAlsoAfterARestart) {
+    const auto widthOf = [](int room, Z_Archive *stored, Z_Archive *store) {
+        Z_ListView list;
+        for (const int width : {100, 300, 100}) list.AddColumn(u"name"_s, width);
+        if (stored) list.LoadLayout(*stored);
+        list.resize(room, 200);
+        list.show();
+        if (store) list.StoreLayout(*store);
+        return list.columnWidth(1);
+    };
+    Z_Archive layout;
+    widthOf(700, nullptr, &layout);
+    EXPECT_EQ(widthOf(1200, &layout, nullptr), widthOf(1200, nullptr, nullptr));
+}
+
 TEST(TreeView, TicksAreTheUsersOwn) {
     Z_TreeItem root{u"all"_s, 0};
     root.AddChild({u"first"_s, 1}).SetCheck(true);
