@@ -4,6 +4,7 @@
 #include "screen/InputDialogs.h"
 #include "screen/Panel.h"
 
+#include <QClipboard>
 #include <QTextEdit>
 #include <gtest/gtest.h>
 
@@ -50,6 +51,23 @@ TEST(Edit, TheKeyboardIsJudgedAndTheDataAreNot) {
         QTest::keyClicks(&edit, typed);
         EXPECT_EQ(edit.text(), expected) << name;
     }
+}
+
+TEST(Edit, APastedCellOfATableIsItsTextAlone) {
+    Z_Edit edit;
+    int changes = 0;
+    edit.OnChanged([&] { ++changes; });
+    QGuiApplication::clipboard()->setText(u"Kasten\t200\r\n"_s);
+    edit.paste();
+    EXPECT_EQ(edit.GetText(), u"Kasten 200"_s);
+    EXPECT_EQ(changes, 1);
+    edit.SetText({});
+    EXPECT_EQ(changes, 1);
+
+    edit.SetValidator(std::make_unique<Z_NumberValidator>(Millimetres()));
+    QGuiApplication::clipboard()->setText(u"12,5\n"_s);
+    edit.paste();
+    EXPECT_EQ(edit.GetDouble(), 12.5);
 }
 
 TEST(Edit, TooLongDataCanBeShortenedStepByStep) {
