@@ -33,6 +33,8 @@ public:
     }
 
     QVariant data(const QModelIndex &index, int role) const override {
+        // The row to be copied, where there is none.
+        if (!index.isValid()) return {};
         const Z_ListItem &item = items[size_t(index.row())];
         const int column = index.column();
         switch (role) {

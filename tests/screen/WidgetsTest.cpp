@@ -133,6 +133,14 @@ TEST(ListView, SortingFollowsTheSelectionAndStaysForNewRows) {
     EXPECT_EQ(report.ToPlainText(), u"size\n9,00 mm\n9,50 mm\n10,00 mm\n"_s);
 }
 
+TEST(ListView, WithoutARowThereIsNothingToCopy) {
+    Z_ListView list;
+    list.AddColumn(u"name"_s, 100);
+    QGuiApplication::clipboard()->setText(u"before"_s);
+    QTest::keySequence(&list, QKeySequence::Copy);
+    EXPECT_EQ(QGuiApplication::clipboard()->text(), u"before"_s);
+}
+
 TEST(ListView, ColumnsThatNobodySetShareTheRoomAlsoAfterARestart) {
     const auto widthOf = [](int room, Z_Archive *stored, Z_Archive *store) {
         Z_ListView list;
