@@ -2,6 +2,7 @@
 
 #include "Z_ListView.h"
 #include "Z_MessageBox.h"
+#include "Z_PrintTextEdit.h"
 #include "Z_UserScript.h"
 #include "formula/Z_Formel.h"
 #include "module/Z_Resource.h"
@@ -93,7 +94,7 @@ std::optional<QString> ZEnterValue(const QString &titleKey, std::unique_ptr<IVal
 
 std::optional<QString> ZEditFormula(const Z_Formel &kind, const QString &text) {
     return Run(u"ZST_FORMEL"_s, [&](InputDialog &dialog) {
-        auto *const edit = new QPlainTextEdit{text};
+        auto *const edit = new Z_TextFieldOf<QPlainTextEdit>{text};
         edit->setTabChangesFocus(true);
         auto *const variables = new Z_ListView;
         variables->AddColumn(ZGetText(u"ZST_BERMODUS"_s), 180);

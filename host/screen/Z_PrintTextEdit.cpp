@@ -37,7 +37,8 @@ QString GetMarkup(const QTextDocument &document) {
 } // namespace
 
 Z_PrintTextEdit::Z_PrintTextEdit()
-    : languages_{Z_MultilanguageRTF::EnumAvailableLanguageCodes()}, tabs_{new QTabBar}, buttons_{new QWidget}, edit_{new QTextEdit} {
+    : languages_{Z_MultilanguageRTF::EnumAvailableLanguageCodes()}, tabs_{new QTabBar}, buttons_{new QWidget},
+      edit_{new Z_TextFieldOf<QTextEdit>} {
     tabs_->setDrawBase(false);
     tabs_->setFocusPolicy(Qt::NoFocus);
     for (const QString &name : Z_MultilanguageRTF::EnumAvailableLanguageNames()) tabs_->addTab(name);

@@ -5,6 +5,7 @@
 #include "screen/Panel.h"
 
 #include <QClipboard>
+#include <QMimeData>
 #include <QTextEdit>
 #include <gtest/gtest.h>
 
@@ -214,6 +215,18 @@ TEST(PrintText, APlainTextAfterAFormattedOneStaysPlain) {
     edit.SetValue(text);
     QTest::keyClicks(&field, u"1"_s);
     EXPECT_EQ(edit.GetValue().GetEntries()[0].markup, QString{});
+}
+
+TEST(PrintText, AnEmptyClipboardHasNothingToPaste) {
+    Z_PrintTextEdit edit;
+    auto &field = *edit.findChild<QTextEdit *>();
+    field.setPlainText(u"Kasten"_s);
+    QGuiApplication::clipboard()->setMimeData(new QMimeData);
+    field.paste();
+    EXPECT_EQ(field.toPlainText(), u"Kasten"_s);
+    QGuiApplication::clipboard()->setText(u"200 "_s);
+    field.paste();
+    EXPECT_EQ(field.toPlainText(), u"200 Kasten"_s);
 }
 
 TEST(Pictures, WhatIsNoMetafileIsRefused) {
