@@ -17,15 +17,17 @@ Z_UnitFormat Unit(int requestCode, QString text, int decimals, Decimals whose = 
 }
 
 Z_CurrencyFormat Currency() {
-    QString symbol = u"€"_s, groupSymbol, grouping;
+    QString symbol = u"€"_s, decimalSeparator, groupSymbol, grouping;
     int decimals = 2;
     if (const auto answer = Ask(u"ZCS32"_s, u"$ZBS_FILL_MANDANTEN_WAEHRUNG"_s, u"request"_s)) {
         answer->Read(u"symbol", symbol);
         answer->Read(u"nkstellen", decimals);
+        answer->Read(u"dezimaltrennzeichen", decimalSeparator);
         answer->Read(u"gruppierungssymbol", groupSymbol);
         answer->Read(u"zifferngruppierung", grouping);
     }
     Z_CurrencyFormat format{symbol, decimals};
+    if (!decimalSeparator.isEmpty()) format.SetDecimalSeparator(decimalSeparator[0]);
     // One sign can't do both: 1.234 would be read as 1,234.
     if (grouping == u"IEZIFFERNGRUPP_GROUPSIZE_3" && !groupSymbol.isEmpty() && groupSymbol[0] != format.GetDecimalSeparator())
         format.SetThousandSeparator(groupSymbol[0]);

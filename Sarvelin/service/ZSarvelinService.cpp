@@ -5,6 +5,7 @@
 #include "module/Z_Resource.h"
 #include "module/Z_Settings.h"
 #include "usecases/Z_Uc_RollladenleistenHolz.h"
+#include "usecases/Z_Uc_Sarvelin.h"
 
 struct ZSarvelinService::Request {
     QString name;
@@ -41,6 +42,7 @@ Answer ZSarvelinService::FillExchangeContainer(const QString &name, const Z_Exch
         {u"%get_materialbezug_fuehrungsdaten"_s, FillMaterialbezugFuehrungsdaten, {kurzbez}},
         {u"$get_herstellerbyprofilnr"_s, FillHerstellerByProfilnr, {kurzbez}}};
     try {
+        if (auto *const sarvelin = UseCase<Z_Uc_Sarvelin>()) sarvelin->InitSprachen(false);
         const auto *const request = std::ranges::find_if(requests, [&](const Request &r) { return EqualNoCase(r.name, name); });
         if (request == std::end(requests)) return nullptr;
         ServiceContext context{workspace_, arguments};

@@ -111,6 +111,7 @@ Answer Z_Sarvelin_ExportAufmass::Run() const {
     auto worker = std::make_unique<Z_WorkerThread_ExportAufmass>(workspace_, folder_);
     const unsigned code = Z_ThreadProgressDlg::RunThread(nullptr, u"ZST_EXPORT_AUFMASS"_s, std::move(worker), settings);
     Answer answer = CreateAnswer(u"service_data"_s);
-    answer->Add(u"return"_s, code == 0);
+    // What could not be read is missing in the files, and only the log tells.
+    answer->Add(u"return"_s, code == 0 && !log.HasErrors());
     return answer;
 }

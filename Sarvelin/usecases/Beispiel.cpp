@@ -114,6 +114,7 @@ void Beispiel::AddFarben() {
         // The additional profiles' entry comes first: the others name it.
         Z_Sarvel_AusfTabelle eintrag;
         eintrag.SetHersteller(hersteller_);
+        eintrag.SetKennungFarbneutral(0);
         eintrag.SetAusfNr(u"%1"_s.arg(nummer, 4, 10, QChar{u'0'}));
         eintrag.SetAusfGruppe((*this)[farbe.gruppe]);
         eintrag.SetAusfProfil((*this)[farbe.kurzbez]);

@@ -10,6 +10,8 @@
 #include "module/Z_LanguageSettings.h"
 #include "service/ZSarvelinService.h"
 
+#include <QScopeGuard>
+
 bool Z_Uc_Sarvelin::CreateHersteller(const Z_Sarvell_Hersteller &pattern, Z_ID &id) {
     if (!id.IsValid()) id = Z_ZidFactory::GetNewZid();
     Z_Sarvell_Hersteller hersteller{pattern};
@@ -44,6 +46,10 @@ void Z_Uc_Sarvelin::InitSprachen(bool printTexts) {
         if (settingUp_ || (isoLanguageSet_ && (printLanguagesSet_ || !printTexts))) return;
         settingUp_ = true;
     }
+    const auto finished = qScopeGuard([this] {
+        const std::lock_guard lock{mutex_};
+        settingUp_ = false;
+    });
     QString isoLanguage, language;
     QStringList keys, names;
     Z_Sarvelin_AuswaehlerZBS::GetInstance()->GetMandantenDaten(isoLanguage, language, keys, names);
@@ -51,7 +57,6 @@ void Z_Uc_Sarvelin::InitSprachen(bool printTexts) {
     if (printTexts) Z_MultilanguageRTF::SetAvailableLanguages(keys, names);
 
     const std::lock_guard lock{mutex_};
-    settingUp_ = false;
     isoLanguageSet_ = isoLanguageSet_ || !isoLanguage.isEmpty();
     printLanguagesSet_ = printLanguagesSet_ || (printTexts && !keys.isEmpty());
 }
@@ -68,6 +73,5 @@ bool Z_Uc_Sarvelin::DuplicateProfileAusfuehrungen(Z_ID source, Z_ID target) {
 }
 
 std::unique_ptr<Z_ExchangeItemClass> Z_Uc_Sarvelin::CallService(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *) {
-    InitSprachen(false);
     return ZSarvelinService{GetWorkSpace()}.FillExchangeContainer(name, arguments);
 }

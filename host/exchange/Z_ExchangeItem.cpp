@@ -40,7 +40,7 @@ QString Z_ExchangeValue::GetStringValue() const {
             else if constexpr (std::same_as<Plain, QByteArray>) return QString::fromLatin1(value.Get().toBase64());
             else if constexpr (std::same_as<Plain, Z_ID>) return value.Get().ToString();
             else if constexpr (std::same_as<Plain, bool>) return value.Get() ? u"true"_s : u"false"_s;
-            else if constexpr (std::same_as<Plain, double>) return QString::number(value.Get(), 'g', QLocale::FloatingPointShortest);
+            else if constexpr (std::same_as<Plain, double>) return QString::number(value.Get(), 'f', QLocale::FloatingPointShortest);
             else if constexpr (std::same_as<Plain, Z_Currency>) return QString::number(value.Get().ToDouble(), 'f', 4);
             else return QString::number(value.Get());
         },

@@ -60,7 +60,15 @@ template <size_t index> Z_ExchangeValue::Content ContentFrom(const QString &text
         // Half of some bytes is worse than none: a reader keeps what it has no value for.
         const auto bytes = QByteArray::fromBase64Encoding(text.toLatin1(), QByteArray::AbortOnBase64DecodingErrors);
         return bytes ? X_Blob{*bytes} : X_Blob{};
-    } else return Value{Z_ExchangeValue{QString{}, text}.Get<typename Value::Plain>()};
+    } else if constexpr (std::same_as<Value, X_String>) {
+        return Value{text};
+    } else {
+        // So is 0 for a text that says something else.
+        const auto value = Z_ExchangeValue{QString{}, text}.Get<typename Value::Plain>();
+        double number = 0.0;
+        const bool saysZero = EqualNoCase(text, u"false") || (GetFloat(text, number) && number == 0.0);
+        return value == typename Value::Plain{} && !saysZero ? Value{} : Value{value};
+    }
 }
 
 template <size_t... index> Z_ExchangeValue::Content ContentFrom(size_t type, const QString *text, std::index_sequence<index...>) {

@@ -130,6 +130,7 @@ private:
             auto *const label = Create<Z_Label>(item);
             // The first thing on a panel is its title.
             if (panel_.GetOrder().size() == 1) label->setObjectName(u"title"_s);
+            label->setIndent(0);
             label->SetText(Text(item.captionKey));
             return label;
         }

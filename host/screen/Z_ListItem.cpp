@@ -20,7 +20,7 @@ QString Z_ListCell::GetText() const {
     if (const double *const number = GetNumber()) {
         QLocale locale;
         locale.setNumberOptions(QLocale::OmitGroupSeparator);
-        return locale.toString(*number, 'g', QLocale::FloatingPointShortest);
+        return locale.toString(*number, 'f', QLocale::FloatingPointShortest);
     }
     return std::get<QString>(value_);
 }

@@ -21,6 +21,7 @@ Z_MainPanel::Z_MainPanel(Z_Pac_Basis &pac) : pac_{pac}, container_{new Z_WidgetC
     mainPanel = this;
     setCentralWidget(container_);
     container_->setContentsMargins(8, 4, 8, 4);
+    status_->setIndent(6);
     statusBar()->addWidget(status_);
     resize(1180, 720);
 }

@@ -19,7 +19,7 @@ QString GetMarkup(const QTextDocument &document) {
         QString line;
         for (auto part = block.begin(); !part.atEnd(); ++part) {
             const QTextCharFormat format = part.fragment().charFormat();
-            QString text = part.fragment().text().toHtmlEscaped();
+            QString text = part.fragment().text().toHtmlEscaped().replace(QChar::LineSeparator, u"<br>"_s);
             const auto wrap = [&](bool on, const QString &tag) {
                 if (on) text = u"<%1>%2</%1>"_s.arg(tag, text);
                 formatted = formatted || on;
@@ -37,7 +37,8 @@ QString GetMarkup(const QTextDocument &document) {
 } // namespace
 
 Z_PrintTextEdit::Z_PrintTextEdit()
-    : languages_{Z_MultilanguageRTF::EnumAvailableLanguageCodes()}, tabs_{new QTabBar}, buttons_{new QWidget}, edit_{new QTextEdit} {
+    : languages_{Z_MultilanguageRTF::EnumAvailableLanguageCodes()}, tabs_{new QTabBar}, buttons_{new QWidget},
+      edit_{new Z_TextFieldOf<QTextEdit>} {
     tabs_->setDrawBase(false);
     tabs_->setFocusPolicy(Qt::NoFocus);
     // Their names would not fit beside each other.
@@ -96,8 +97,10 @@ void Z_PrintTextEdit::ShowLanguage() {
     QString text = value_.GetText(GetLanguage()), markup;
     for (const auto &entry : value_.GetEntries())
         if (EqualNoCase(entry.language, GetLanguage())) markup = entry.markup;
+    // A plain text would take over the format at the cursor.
+    edit_->setCurrentCharFormat({});
     if (markup.isEmpty()) edit_->setPlainText(text);
-    else edit_->setHtml(markup);
+    else edit_->setHtml(u"<div style='white-space: pre-wrap'>%1</div>"_s.arg(markup));
     edit_->document()->setModified(false);
 }
 

@@ -16,6 +16,7 @@ TEST(ExchangeValue, ConvertsWhereThatMakesSense) {
     EXPECT_EQ(value(Z_ID{555}).GetStringValue(), u"555"_s);
     EXPECT_EQ(value(u"9007199254740993"_s).GetZidValue(), Z_ID{9007199254740993});
     EXPECT_EQ(value(0.1).GetStringValue(), u"0.1"_s);
+    EXPECT_EQ(value(200000.0).GetStringValue(), u"200000"_s);
     EXPECT_EQ(value(Z_Currency{2.5}).GetDoubleValue(), 2.5);
 
     EXPECT_EQ(value(u"99999999999"_s).GetInt32Value(), 0);

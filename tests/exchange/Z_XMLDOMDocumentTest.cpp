@@ -99,8 +99,15 @@ TEST(Xml, RefusesWhatIsNoExchangeRecord) {
         EXPECT_EQ(Parse(text, error), nullptr) << text.left(60).constData();
         EXPECT_FALSE(error.IsEmpty()) << text.left(60).constData();
     }
-    // Half of some bytes is none.
+    // Half of some bytes is none, and no number is not 0: an import would write it over the right one.
     EXPECT_TRUE(Parse("<a type=\"blob\">AQ*AAA</a>")->GetExchangeValue()->IsNull());
+    for (const char *type : {"int32", "double", "bool", "id", "int16", "currency"}) {
+        const auto read = [&](const char *text) { return Parse(QByteArray{"<a type=\""} + type + "\">" + text + "</a>"); };
+        EXPECT_TRUE(read("1.234,50")->GetExchangeValue()->IsNull()) << type;
+        EXPECT_TRUE(read("")->GetExchangeValue()->IsNull()) << type;
+        EXPECT_FALSE(read("0")->GetExchangeValue()->IsNull()) << type;
+    }
+    EXPECT_TRUE(Parse("<a type=\"int32\">99999999999</a>")->GetExchangeValue()->IsNull());
 }
 
 TEST(Xml, AFileIsReplacedWholeOrNotAtAll) {

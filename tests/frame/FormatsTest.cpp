@@ -76,16 +76,19 @@ TEST_F(UnitsNeighbour, RefinesTextsAndDecimals) {
 
 TEST_F(UnitsNeighbour, GroupsAmountsOnlyWhenThatIsUnambiguous) {
     const struct {
-        QString symbol, grouping, text;
-    } cases[] = {{u"."_s, u"IEZIFFERNGRUPP_GROUPSIZE_3"_s, u"1.234,50 CHF"_s},
-                 {u"."_s, u"IEZIFFERNGRUPP_NONE"_s, u"1234,50 CHF"_s},
-                 {u""_s, u"IEZIFFERNGRUPP_GROUPSIZE_3"_s, u"1234,50 CHF"_s},
-                 {u","_s, u"IEZIFFERNGRUPP_GROUPSIZE_3"_s, u"1234,50 CHF"_s}};
-    for (const auto &[symbol, grouping, text] : cases) {
+        QString symbol, grouping, decimalSeparator, text;
+    } cases[] = {{u"."_s, u"IEZIFFERNGRUPP_GROUPSIZE_3"_s, u""_s, u"1.234,50 CHF"_s},
+                 {u"."_s, u"IEZIFFERNGRUPP_NONE"_s, u""_s, u"1234,50 CHF"_s},
+                 {u""_s, u"IEZIFFERNGRUPP_GROUPSIZE_3"_s, u""_s, u"1234,50 CHF"_s},
+                 {u","_s, u"IEZIFFERNGRUPP_GROUPSIZE_3"_s, u""_s, u"1234,50 CHF"_s},
+                 {u","_s, u"IEZIFFERNGRUPP_GROUPSIZE_3"_s, u"."_s, u"1,234.50 CHF"_s},
+                 {u"."_s, u"IEZIFFERNGRUPP_GROUPSIZE_3"_s, u"."_s, u"1234.50 CHF"_s}};
+    for (const auto &[symbol, grouping, decimalSeparator, text] : cases) {
         units->currency = std::make_unique<Z_ExchangeItemClass>(u"c"_s);
         units->currency->Add(u"symbol"_s, u"CHF"_s);
         units->currency->Add(u"gruppierungssymbol"_s, symbol);
         units->currency->Add(u"zifferngruppierung"_s, grouping);
+        units->currency->Add(u"dezimaltrennzeichen"_s, decimalSeparator);
         EXPECT_EQ(Formats::GetInstance()->GetCurrencyFormat().ToString(1234.5), text);
         EXPECT_EQ(Formats::GetInstance()->GetPriceFormat().ToString(1234.5), u"1234,50 CHF"_s);
         Formats::Release(false);

@@ -1,6 +1,7 @@
 #include "TestWorkSpace.h"
 #include "frame/ModuleSingleton.h"
 #include "module/IForeignServiceProvider.h"
+#include "module/Z_VeskApplication.h"
 #include "upgrade/Z_Uc_UpgradeBasis.h"
 
 #include <gtest/gtest.h>
@@ -72,6 +73,19 @@ public:
     bool TakeExchangeContainer(const QString &, const Z_ExchangeItemClass &) override { return false; }
 };
 
+// A neighbour that fails the first time.
+struct FailingClientData : IForeignServiceProvider {
+    explicit FailingClientData(int &counter) : calls{counter} {}
+    bool Init(const QString &, IWorkSpace *, Z_Error &) override { return true; }
+    bool IsInitialised() const override { return true; }
+    bool TakeExchangeContainer(const QString &, const Z_ExchangeItemClass &, Z_Error *) override { return false; }
+    std::unique_ptr<Z_ExchangeItemClass> FillExchangeContainer(const QString &, const Z_ExchangeItemClass &, Z_Error *) override {
+        if (++calls == 1) throw 1;
+        return nullptr;
+    }
+    int &calls;
+};
+
 } // namespace
 
 TEST_F(ServiceProviderTest, IsOneUntilItIsReleased) {
@@ -126,4 +140,19 @@ TEST_F(ServiceProviderTest, HasNothingToSaveBesidesTheDatabase) {
     ASSERT_EQ(answer->GetItems().size(), 1u);
     EXPECT_EQ(answer->GetItem(u"itemlist")->GetExchangeItemSequence()->GetCount(), 0);
     EXPECT_EQ(Ask(u"no such request"_s), nullptr);
+}
+
+TEST_F(ServiceProviderTest, AsksForTheLanguagesAgainAfterAFailure) {
+    ASSERT_TRUE(provider->Init(u"test"_s, &*workspace, error));
+    ZGetVeskApplication().SetStartUpInfo(std::make_unique<Z_VeskStartUpInfo>(u"erika"_s));
+    int calls = 0;
+    Z_ServiceController::Register(u"ZCS32"_s, std::make_unique<FailingClientData>(calls));
+    Z_ErrorLog log;
+    const Z_ErrorHandlerCookie cookie{log};
+    EXPECT_NO_THROW(EXPECT_EQ(Ask(u"$ping"_s), nullptr));
+    EXPECT_EQ(log.GetLines().size(), 1u);
+    EXPECT_NE(Ask(u"$ping"_s), nullptr);
+    EXPECT_EQ(calls, 2);
+    Z_ServiceController::Register(u"ZCS32"_s, nullptr);
+    ZGetVeskApplication().SetStartUpInfo(nullptr);
 }

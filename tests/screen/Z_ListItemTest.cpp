@@ -19,6 +19,7 @@ TEST(ListItem, NumbersSortByValueAndTextsByLanguage) {
     rows.SortByColumn(0, false);
     EXPECT_EQ(FirstColumn(rows), (QStringList{u"Zarge"_s, u"äußere"_s, u"Ast"_s}));
     EXPECT_EQ(rows.pElement(1)->GetColumnText(1), u"10,5"_s);
+    EXPECT_EQ(rows.Add({200000}).GetColumnText(0), u"200000"_s);
     EXPECT_EQ(rows.pElement(1)->GetColumnText(7), QString{});
 }
 

@@ -1,6 +1,8 @@
 #include "MainScreen.h"
 
 #include "choosers/Choosers.h"
+#include "exchange/Z_XMLDOMDocument.h"
+#include "service/ZSarvelinService.h"
 #include "usecases/Z_Uc_PanzerSystem.h"
 #include "usecases/Z_Uc_Profile.h"
 #include "usecases/Z_Uc_Rabattgruppen.h"
@@ -63,6 +65,25 @@ TEST_F(Choosers, OfferTheirRowsAndGiveBackTheOneTaken) {
 TEST_F(Choosers, ACancelledOneGivesNothing) {
     user.Does([](Window dialog) { dialog.Press(Z_Dialog::cancel); });
     EXPECT_FALSE(ChooseProfil(nullptr, Z_Pac_ListeProfilChooser::Kastenprofile));
+}
+
+TEST_F(Choosers, OtherModulesLetTheUserPickAManufacturer) {
+    const auto ask = [&](int listenart) {
+        Z_ExchangeItemClass arguments{u"request"_s};
+        arguments.Add(u"listenart"_s, listenart);
+        const Answer answer = ZSarvelinService{*database}.FillExchangeContainer(u"chooser_hersteller"_s, arguments);
+        return answer ? ToXML(*answer).GetText() : QByteArray{};
+    };
+    EXPECT_TRUE(ask(-1).isEmpty());
+    user.Does([](Window dialog) { dialog.Press(Z_Dialog::ok); });
+    const QByteArray answer = ask(0);
+    EXPECT_TRUE(answer.contains("<call_return type=\"bool\">true</call_return>")) << answer.toStdString();
+    EXPECT_TRUE(answer.contains("<kurzbez type=\"string\">MUSTERWERK</kurzbez>"));
+    // Nobody takes one.
+    const QByteArray cancelled = ask(0);
+    EXPECT_TRUE(cancelled.contains("<call_return type=\"bool\">false</call_return>"));
+    EXPECT_TRUE(cancelled.contains("<return type=\"bool\">true</return>"));
+    EXPECT_FALSE(cancelled.contains("auswahl"));
 }
 
 TEST_F(Choosers, ProfilesAreTakenWithTheEditKeyToo) {

@@ -147,6 +147,8 @@ TEST_F(RollladenSysteme, OutsideTheEditModeEverythingCanOnlyBeSeen) {
     user.Does([](Window oben) {
         EXPECT_TRUE(oben.Get<Z_Edit>(4).isReadOnly());
         EXPECT_EQ(Pick(oben, 8), u"AW-20"_s);
+        oben.Key(4, Qt::Key_Return);
+        EXPECT_FALSE(oben.Get<Z_Edit>(4).isVisible());
     });
     Edit();
 }
@@ -208,6 +210,7 @@ TEST_F(RollladenSysteme, AnotherMaterialReferenceTakesWhatDependsOnIt) {
         EXPECT_TRUE(page.IsEnabled(43));
         EXPECT_EQ(editor.Panel(assignments).Get<Z_ListView>(18).GetItemCount(), 0);
         EXPECT_EQ(Pick(editor.Panel(guides), 13), QString{});
+        GoTo(editor, 2);
         editor.Press(Z_Dialog::cancel);
     });
     Edit();

@@ -112,6 +112,12 @@ TEST_F(ExporteTest, MeasurementsFailWithEachFileAndWithTheirFolder) {
     EXPECT_EQ(ExportAufmass({}), "no answer");
 }
 
+TEST_F(ExporteTest, MeasurementsFailWithDataThatCannotBeRead) {
+    const Z_ID damaged = Add<Z_Sarvel_KastenSystem>(u"KS"_s, [](auto &system) { system.datenblob.FromXBlob(QByteArray{"\1\0\0\0\1\1\1", 7}); });
+    Add<Z_Sarvel_RollladenSystem>(u"RS"_s, [&](auto &system) { system.GetKastenSystemListe().AddNew()->system = damaged; });
+    EXPECT_EQ(ExportAufmass(folder.path()), "service_data\n  return false\n");
+}
+
 TEST_F(ExporteTest, VariantsBecomeArticles) {
     const Z_ID palette = Add<Z_Sarvel_AusfPalette>(u"W"_s), rabatt = Add<Z_Sarvel_Rabattgruppe>(u"RG"_s, [](auto &r) { r.SetProzentsatz(5); });
     const Z_ID eintrag = Add<Z_Sarvel_AusfTabelle>({}, [&](auto &e) {

@@ -17,6 +17,7 @@
 #include "model/Z_Sarvel_RollladenleistenHolz.h"
 #include "model/Z_Sarvell_Hersteller.h"
 #include "usecases/UseCases.h"
+#include "usecases/Z_Uc_Profile.h"
 
 namespace {
 
@@ -101,6 +102,16 @@ TEST_F(BeispielTest, AManufacturerHasEverythingAndSharesTheSlats) {
     });
     EXPECT_EQ(CountAll(), doubled);
     EXPECT_EQ(FindWrongReferences(), QStringList{});
+}
+
+TEST_F(BeispielTest, EveryProfileHasItsVariants) {
+    ASSERT_TRUE(CreateBeispiel().IsValid());
+    const auto profile = database->LoadObjects(Z_Sarvel_ProfileAllg{});
+    for (const Z_Sarvel_ProfileAllg &profil : *profile) {
+        const bool hasColours = profil.GetFarbkennzeichen() != 0;
+        EXPECT_EQ(UseCase<Z_Uc_Profile>()->GetProfilAusfuehrungListe(profil.GetZid())->Anzahl(), hasColours ? 4 : 1)
+            << profil.GetKurzbez().toStdString();
+    }
 }
 
 TEST_F(BeispielTest, AFailureLeavesNothing) {
