@@ -40,7 +40,7 @@ Z_PrintTextEdit::Z_PrintTextEdit()
     : languages_{Z_MultilanguageRTF::EnumAvailableLanguageCodes()}, tabs_{new QTabBar}, buttons_{new QWidget},
       edit_{new Z_TextFieldOf<QTextEdit>} {
     tabs_->setDrawBase(false);
-    tabs_->setFocusPolicy(Qt::NoFocus);
+    tabs_->setFocusPolicy(Qt::TabFocus);
     // Their names would not fit beside each other.
     const QStringList names = Z_MultilanguageRTF::EnumAvailableLanguageNames();
     for (int i = 0; i < languages_.size(); ++i) tabs_->setTabToolTip(tabs_->addTab(languages_[i].toUpper()), names.value(i));

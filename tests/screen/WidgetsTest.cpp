@@ -1,6 +1,7 @@
 #include "ScriptedUser.h"
 
 #include "model/Formeln.h"
+#include "module/Z_LanguageSettings.h"
 #include "screen/InputDialogs.h"
 #include "screen/Panel.h"
 
@@ -303,3 +304,18 @@ TEST(Texts, BothLanguagesHaveTheSameKeys) {
 }
 
 } // namespace
+
+TEST(PrintText, EveryLanguageIsReachedWithTheKeyboard) {
+    Z_MultilanguageRTF::SetAvailableLanguages({u"de"_s, u"en"_s}, {u"Deutsch"_s, u"Englisch"_s});
+    Z_PrintTextEdit edit;
+    Z_MultilanguageRTF::SetAvailableLanguages({u"de"_s}, {u"Deutsch"_s});
+    edit.show();
+    edit.SetFocus();
+    QTest::keyClicks(edit.window()->focusWidget(), u"Kasten"_s);
+    QTest::keyClick(edit.window()->focusWidget(), Qt::Key_Backtab);
+    QTest::keyClick(edit.window()->focusWidget(), Qt::Key_Right);
+    QTest::keyClick(edit.window()->focusWidget(), Qt::Key_Tab);
+    QTest::keyClicks(edit.window()->focusWidget(), u"box"_s);
+    EXPECT_EQ(edit.GetValue().GetText(u"de"_s), u"Kasten"_s);
+    EXPECT_EQ(edit.GetValue().GetText(u"en"_s), u"box"_s);
+}
