@@ -74,6 +74,7 @@ public:
 
     // It fits a small screen, and no text of it is cut off.
     void CheckLayout() const {
+        QCoreApplication::processEvents();
         const QWidget &window = *panel_.window();
         EXPECT_LE(window.width(), 1280) << panel_.objectName().toStdString();
         EXPECT_LE(window.height(), 760) << panel_.objectName().toStdString();
@@ -140,11 +141,10 @@ private:
         const QVariant answer = Take(answers_);
         if (!answer.isValid()) return false;
         if (auto *const text = dialog.findChild<QPlainTextEdit *>()) text->setPlainText(answer.toString());
-        else if (auto *const list = dynamic_cast<Z_ListView *>(dialog.findChild<QTreeView *>())) {
-            list->SelectIndex(0);
-            for (int row = 0; row < answer.toInt(); ++row) QTest::keyClick(list, Qt::Key_Down);
-        }
-        else if (auto *const edit = dialog.findChild<QLineEdit *>()) QTest::keyClicks(edit, answer.toString());
+        else if (dialog.findChild<QTreeView *>())
+            // The first row is selected.
+            for (int row = 0; row < answer.toInt(); ++row) QTest::keyClick(dialog.focusWidget(), Qt::Key_Down);
+        else QTest::keyClicks(dialog.focusWidget(), answer.toString());
         dialog.accept();
         return true;
     }

@@ -60,7 +60,9 @@ Answer ZSarvelinService::FillExchangeContainer(const QString &name, const Z_Exch
         if (request == std::end(requests)) return nullptr;
         ServiceContext context{workspace_, arguments};
         if (std::ranges::any_of(request->needs, [&](const QString &key) { return context.Arg(key).isEmpty(); })) return nullptr;
-        return request->reader(context);
+        Answer answer = request->reader(context);
+        // Half a system is worse than none. What is damaged has been reported.
+        return context.IsIntact() ? std::move(answer) : nullptr;
     } catch (...) {
         Z_Error{}.DoError(ZGetText(u"ROLL_FEHL_SERV_SARVELIN"_s));
         return nullptr;

@@ -290,7 +290,7 @@ void Beispiel::AddPanzerSysteme() {
         panzer.gewicht = gewicht;
         SetDrucktext(panzer.drucktext, panzer.bezeichnung, u"Curtain %1"_s.arg(panzer.kurzbez));
         for (const auto &[profil, verwendung, formel] :
-             std::initializer_list<std::tuple<const char *, int, const char *>>{{"ES-8", 1, ""}, {lamelle, 3, "RPH/37"}}) {
+             std::initializer_list<std::tuple<const char *, int, const char *>>{{"ES-8", 1, "1"}, {lamelle, 3, "RPH/37"}}) {
             Z_PanzerProfil &eintrag = Add(panzer.panzerprofilliste);
             eintrag.profilart = Panzerprofil;
             eintrag.profil = (*this)[profil];

@@ -19,9 +19,10 @@ Z_Sarvel_AusfTabelle Z_Uc_Ausfuehrungstabellen::Key(Z_ID hersteller, int kennung
 
 std::unique_ptr<Z_Sarvel_AusfTabelleListe> Z_Uc_Ausfuehrungstabellen::GetAusfTabelleListe(Z_ID hersteller, int kennung,
                                                                                           int farbneutral) const {
-    Z_Sarvel_AusfTabelle key = Key(hersteller, kennung);
-    key.SetKennungFarbneutral(farbneutral);
-    return LoadListe(key);
+    auto liste = LoadListe(Key(hersteller, kennung));
+    // An entry that does not say it is an ordinary one.
+    if (liste) liste->RemoveIf([&](const Z_Sarvel_AusfTabelle &eintrag) { return eintrag.GetKennungFarbneutral() != farbneutral; });
+    return liste;
 }
 
 std::unique_ptr<Z_Sarvel_AusfPalette> Z_Uc_Ausfuehrungstabellen::GetAusfPalette(Z_ID palette) const {

@@ -124,9 +124,8 @@ bool Z_Uc_Profile::ChangeFarbkennzeichen(Z_ID id, int farbkennzeichen) {
 bool Z_Uc_Profile::CreateErsteAusfuehrungen(const Profil &profil, Z_ID id) {
     const int kennung = Ausfuehrungsart::GetKennung(profil.GetProfilart(), profil.GetFarbkennzeichen());
     if (kennung < 0) return true;
-    Z_Sarvel_AusfTabelle key = Z_Uc_Ausfuehrungstabellen::Key(profil.GetHersteller(), kennung);
-    key.SetKennungFarbneutral(Ausfuehrungsart::IsFarbneutral(profil.GetProfilart(), profil.GetFarbkennzeichen()));
-    const auto eintraege = GetWorkSpace().LoadObjects(key);
+    const auto eintraege = UseCase<Z_Uc_Ausfuehrungstabellen>()->GetAusfTabelleListe(
+        profil.GetHersteller(), kennung, Ausfuehrungsart::IsFarbneutral(profil.GetProfilart(), profil.GetFarbkennzeichen()));
     return eintraege && std::ranges::all_of(*eintraege, [&](const Z_Sarvel_AusfTabelle &eintrag) {
         return InsertAusfuehrung(profil.GetHersteller(), id, eintrag.GetZid(), kennung);
     });

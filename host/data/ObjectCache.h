@@ -31,6 +31,13 @@ public:
         for (auto &object : list->TakeAll()) Keep(std::move(object));
     }
 
+    // Nothing that has been read so far was damaged.
+    bool IsIntact() const {
+        return std::ranges::all_of(tables_, [](const auto &table) {
+            return std::ranges::all_of(table.second, [](const auto &entry) { return !entry.second || entry.second->IsIntact(); });
+        });
+    }
+
 private:
     // By record id; null for a record that is gone.
     using Objects = std::unordered_map<Z_ID, std::unique_ptr<IStorable>>;

@@ -7,14 +7,19 @@
 namespace {
 
 struct Languages {
+    std::mutex mutex;
     QString iso = u"de"_s;
     QStringList codes{u"de"_s}, names{u"Deutsch"_s};
 };
 
-template <class Action> auto WithLanguages(Action action) {
-    static std::mutex mutex;
+Languages &GetLanguages() {
     static Languages languages;
-    const std::lock_guard lock{mutex};
+    return languages;
+}
+
+template <class Action> auto WithLanguages(Action action) {
+    Languages &languages = GetLanguages();
+    const std::lock_guard lock{languages.mutex};
     return action(languages);
 }
 

@@ -2,6 +2,7 @@
 
 #include "Z_ListView.h"
 #include "Z_MessageBox.h"
+#include "Z_PrintTextEdit.h"
 #include "Z_UserScript.h"
 #include "formula/Z_Formel.h"
 #include "module/Z_Resource.h"
@@ -59,9 +60,13 @@ int ZChooseRow(const QString &titleKey, const std::vector<QString> &columnKeys, 
         Z_ListItemList places = rows;
         for (int place = 0; place < places.Anzahl(); ++place) places.pElement(place)->SetIndex(place);
         list->SetItems(places);
+        list->SelectIndex(0);
+        list->setFocus();
         list->OnActivated([&dialog] { dialog.accept(); });
-        dialog.mayAccept = [list] { return list->GetSelectedCount() == 1; };
-        return [list]() -> std::optional<int> { return list->GetSelectedItems().pElement(0)->GetIndex(); };
+        return [list]() -> std::optional<int> {
+            const Z_ListItemList selected = list->GetSelectedItems();
+            return selected.Anzahl() == 1 ? std::optional{selected.pElement(0)->GetIndex()} : std::nullopt;
+        };
     });
     return chosen.value_or(-1);
 }
@@ -72,6 +77,7 @@ std::optional<QString> ZEnterValue(const QString &titleKey, std::unique_ptr<IVal
         edit->SetValidator(std::move(validator));
         dialog.content->addWidget(new QLabel{ZGetText(titleKey)});
         dialog.content->addWidget(edit);
+        edit->setFocus();
         const auto *const number = dynamic_cast<const Z_NumberValidator *>(edit->GetValidator());
         const Z_NumberFormat *const format = number ? number->GetFormat() : nullptr;
         if (format) dialog.content->addWidget(new QLabel{format->GetSymbol()});
@@ -88,7 +94,7 @@ std::optional<QString> ZEnterValue(const QString &titleKey, std::unique_ptr<IVal
 
 std::optional<QString> ZEditFormula(const Z_Formel &kind, const QString &text) {
     return Run(u"ZST_FORMEL"_s, [&](InputDialog &dialog) {
-        auto *const edit = new QPlainTextEdit{text};
+        auto *const edit = new Z_TextFieldOf<QPlainTextEdit>{text};
         edit->setTabChangesFocus(true);
         auto *const variables = new Z_ListView;
         variables->AddColumn(ZGetText(u"ZST_BERMODUS"_s), 180);
@@ -100,6 +106,7 @@ std::optional<QString> ZEditFormula(const Z_Formel &kind, const QString &text) {
             edit->setFocus();
         });
         dialog.content->addWidget(edit, 1);
+        edit->setFocus();
         dialog.content->addWidget(variables);
 
         const auto read = [edit] { return edit->toPlainText().simplified(); };

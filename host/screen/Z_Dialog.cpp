@@ -51,8 +51,10 @@ void Z_Dialog::keyPressEvent(QKeyEvent *event) {
         ZGetActiveCommandManager().Emit(Commands::help, &pac_);
     } else if (!isEnter) {
         QDialog::keyPressEvent(event);
-    } else if (button && button->isEnabled() && (!pick || pick->GetText().isEmpty())) {
+    } else if (button && button->isEnabled() && (!pick || (pick->GetText().isEmpty() && !pick->IsReadOnly()))) {
         button->click();
+    } else if (pac_.GetRunMode().kind != Z_PacRunMode::Dialog) {
+        reject();
     } else {
         // Also in a pick that holds something.
         ZGetActiveCommandManager().Emit(Commands::takeRow);

@@ -33,6 +33,8 @@ public:
     }
 
     QVariant data(const QModelIndex &index, int role) const override {
+        // The row to be copied, where there is none.
+        if (!index.isValid()) return {};
         const Z_ListItem &item = items[size_t(index.row())];
         const int column = index.column();
         switch (role) {
@@ -161,12 +163,15 @@ void Z_ListView::SetWidths(const std::vector<int> &widths) {
     for (int i = 0; i < int(widths.size()); ++i) setColumnWidth(i, widths[size_t(i)]);
 }
 
-void Z_ListView::resizeEvent(QResizeEvent *event) {
-    QTreeView::resizeEvent(event);
+bool Z_ListView::IsFitted() const {
     const std::vector<int> widths = GetWidths();
     const auto isInForce = [&](const std::vector<int> &own) { return std::ranges::equal(widths, own | std::views::take(widths.size())); };
-    // Whoever has set the widths keeps them.
-    if (!isInForce(widths_) && !isInForce(fitted_)) return;
+    return isInForce(widths_) || isInForce(fitted_);
+}
+
+void Z_ListView::resizeEvent(QResizeEvent *event) {
+    QTreeView::resizeEvent(event);
+    if (!IsFitted()) return;
     const int wanted = std::accumulate(widths_.begin(), widths_.end(), 0);
     fitted_ = widths_;
     for (int &width : fitted_) width = std::max(width, width * viewport()->width() / std::max(wanted, 1));
@@ -249,10 +254,11 @@ void Z_ListView::SelectIndex(int index) {
 void Z_ListView::Sort(int column, bool ascending) { sortByColumn(column, ascending ? Qt::AscendingOrder : Qt::DescendingOrder); }
 
 void Z_ListView::StoreLayout(Z_Archive &archive) const {
+    const bool isFitted = IsFitted();
     archive.StoreInt32(rows_->columnCount());
     for (int i = 0; i < rows_->columnCount(); ++i) {
         archive.StoreInt32(header()->visualIndex(i));
-        archive.StoreInt32(columnWidth(i));
+        archive.StoreInt32(isFitted ? widths_[size_t(i)] : columnWidth(i));
     }
 }
 
@@ -302,7 +308,7 @@ QSize Z_ListView::sizeHint() const {
 
 void Z_ListView::keyPressEvent(QKeyEvent *event) {
     const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
-    // The lists of input dialogs belong to no screen.
+    // Lists of small input dialogs stand on no panel and have no commands.
     if (GetPanel() && ZEmitForKey(*event, GetPanel()->GetPac())) return;
     if (isEnter && activated_ && GetSelectedCount() > 0) activated_();
     else QTreeView::keyPressEvent(event);

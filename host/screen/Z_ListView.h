@@ -69,6 +69,8 @@ private:
     void Select(const std::vector<int> &rows);
     std::vector<int> GetWidths() const;
     void SetWidths(const std::vector<int> &widths);
+    // The columns share the room; whoever has set their widths keeps them.
+    bool IsFitted() const;
 
     Rows *rows_;
     // As the screen wants them, and as they share the room that there is.

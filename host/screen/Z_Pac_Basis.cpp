@@ -140,9 +140,10 @@ bool Z_Pac_Basis::IsComplete() {
     for (Z_Widget *const widget : view_->GetBaseWidget().GetOrder()) {
         auto *const edit = dynamic_cast<Z_Edit *>(widget);
         if (!edit || edit->IsComplete()) continue;
-        ZRefuse(u"ZST_MSG_EINGABE_UNVOLLSTAENDIG"_s, runMode_.captionKey);
+        ShowPage(*this);
         edit->SetFocus();
         edit->selectAll();
+        ZRefuse(u"ZST_MSG_EINGABE_UNVOLLSTAENDIG"_s, runMode_.captionKey);
         return false;
     }
     return true;

@@ -19,7 +19,7 @@ QString GetMarkup(const QTextDocument &document) {
         QString line;
         for (auto part = block.begin(); !part.atEnd(); ++part) {
             const QTextCharFormat format = part.fragment().charFormat();
-            QString text = part.fragment().text().toHtmlEscaped();
+            QString text = part.fragment().text().toHtmlEscaped().replace(QChar::LineSeparator, u"<br>"_s);
             const auto wrap = [&](bool on, const QString &tag) {
                 if (on) text = u"<%1>%2</%1>"_s.arg(tag, text);
                 formatted = formatted || on;
@@ -37,10 +37,13 @@ QString GetMarkup(const QTextDocument &document) {
 } // namespace
 
 Z_PrintTextEdit::Z_PrintTextEdit()
-    : languages_{Z_MultilanguageRTF::EnumAvailableLanguageCodes()}, tabs_{new QTabBar}, buttons_{new QWidget}, edit_{new QTextEdit} {
+    : languages_{Z_MultilanguageRTF::EnumAvailableLanguageCodes()}, tabs_{new QTabBar}, buttons_{new QWidget},
+      edit_{new Z_TextFieldOf<QTextEdit>} {
     tabs_->setDrawBase(false);
-    tabs_->setFocusPolicy(Qt::NoFocus);
-    for (const QString &name : Z_MultilanguageRTF::EnumAvailableLanguageNames()) tabs_->addTab(name);
+    tabs_->setFocusPolicy(Qt::TabFocus);
+    // Their names would not fit beside each other.
+    const QStringList names = Z_MultilanguageRTF::EnumAvailableLanguageNames();
+    for (int i = 0; i < languages_.size(); ++i) tabs_->setTabToolTip(tabs_->addTab(languages_[i].toUpper()), names.value(i));
     tabs_->setVisible(tabs_->count() > 1);
     edit_->setAcceptRichText(false);
     edit_->setTabChangesFocus(true);
@@ -94,8 +97,10 @@ void Z_PrintTextEdit::ShowLanguage() {
     QString text = value_.GetText(GetLanguage()), markup;
     for (const auto &entry : value_.GetEntries())
         if (EqualNoCase(entry.language, GetLanguage())) markup = entry.markup;
+    // A plain text would take over the format at the cursor.
+    edit_->setCurrentCharFormat({});
     if (markup.isEmpty()) edit_->setPlainText(text);
-    else edit_->setHtml(markup);
+    else edit_->setHtml(u"<div style='white-space: pre-wrap'>%1</div>"_s.arg(markup));
     edit_->document()->setModified(false);
 }
 

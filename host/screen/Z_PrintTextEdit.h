@@ -4,8 +4,21 @@
 #include "Z_Widget.h"
 #include "base/Z_MultiLanguageText.h"
 
+#include <QMimeData>
+
 class QTabBar;
 class QTextEdit;
+
+// Qt's editors of long texts, without the crash of Qt 6.4 when the clipboard is empty.
+template <class Base> class Z_TextFieldOf : public Base {
+public:
+    using Base::Base;
+
+protected:
+    void insertFromMimeData(const QMimeData *source) override {
+        if (source->hasText()) Base::insertFromMimeData(source);
+    }
+};
 
 class Z_PrintTextEdit : public Z_WidgetOf<QWidget> {
 public:

@@ -93,6 +93,8 @@ bool Z_TreeView::SelectData(const Z_ListItemData &key) {
     Node *const node = Find(key);
     if (!node) return false;
     const QSignalBlocker byCode{this};
+    // The height of a row is measured once, in the style that the tree will have.
+    ensurePolished();
     setCurrentItem(node);
     scrollToItem(node);
     return true;

@@ -6,6 +6,8 @@
 
 #include <QApplication>
 #include <QKeyEvent>
+#include <QRegularExpression>
+#include <QScopedValueRollback>
 #include <QStyleOptionFrame>
 #include <QStylePainter>
 
@@ -34,8 +36,13 @@ bool Z_Widget::HasFocus() {
 class Z_Edit::Judge : public QValidator {
 public:
     explicit Judge(Z_Edit *edit) : QValidator{edit}, edit_{*edit} {}
-    State validate(QString &text, int &) const override {
-        if (text == edit_.given_ || edit_.Check(text) != IValidator::State::Impossible) return Acceptable;
+    State validate(QString &text, int &cursor) const override {
+        if (text == edit_.given_) return Acceptable;
+        // Cells are pasted with tabs and the end of their line.
+        static const QRegularExpression atEnd{u"[\\x00-\\x1f]+$"_s}, between{u"[\\x00-\\x1f]+"_s};
+        text.remove(atEnd).replace(between, u" "_s);
+        cursor = std::min(cursor, int(text.size()));
+        if (edit_.Check(text) != IValidator::State::Impossible) return Acceptable;
         const bool shrinks = text.size() < edit_.last_.size() && edit_.Check(edit_.last_) == IValidator::State::Impossible;
         return shrinks ? Acceptable : Invalid;
     }
@@ -52,6 +59,7 @@ Z_Edit::Z_Edit() {
 void Z_Edit::Give(const QString &text, std::optional<double> number) {
     given_ = before_ = text;
     number_ = number;
+    const QScopedValueRollback byCode{isByCode_, true};
     setText(text);
     setCursorPosition(0);
 }
@@ -97,7 +105,9 @@ IValidator::State Z_Edit::Check(const QString &text) const {
 bool Z_Edit::IsComplete() const { return text() == given_ || Check(text()) == IValidator::State::Valid; }
 
 void Z_Edit::OnChanged(Z_Handler handler) {
-    connect(this, &QLineEdit::textEdited, this, [handler = std::move(handler)] { handler(); });
+    connect(this, &QLineEdit::textChanged, this, [this, handler = std::move(handler)] {
+        if (!isByCode_) handler();
+    });
 }
 
 void Z_Edit::OnLeft(Z_Handler handler) {
@@ -183,6 +193,7 @@ Z_ComboBox::Z_ComboBox() {
     // Scrolling past must not change anything.
     setFocusPolicy(Qt::StrongFocus);
     setMaxVisibleItems(20);
+    setSizeAdjustPolicy(AdjustToContents);
     connect(this, &QComboBox::activated, this, [this](int index) {
         if (std::exchange(selected_, index) == index) return;
         for (const auto &handler : std::vector{handlers_}) handler();
@@ -193,6 +204,8 @@ void Z_ComboBox::SetItems(const Z_ListItemList &rows) {
     clear();
     rows_.assign(rows.begin(), rows.end());
     for (const Z_ListItem &row : rows_) addItem(row.GetColumnText(0));
+    // Rows that come and go while the screen is open find their room.
+    setMinimumWidth(std::max(minimumWidth(), sizeHint().width()));
     Select(-1);
 }
 

@@ -108,6 +108,7 @@ private:
     // What code has set: the text, and the number behind it.
     QString given_;
     std::optional<double> number_;
+    bool isByCode_ = false;
     // Before the change that is being judged, and when the user came.
     QString last_, before_;
 };

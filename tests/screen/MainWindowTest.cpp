@@ -2,6 +2,7 @@
 #include "ExampleScreen.h"
 #include "ScriptedUser.h"
 
+#include "module/Z_Settings.h"
 #include "screen/Z_MainPanel.h"
 
 #include <gtest/gtest.h>
@@ -101,6 +102,7 @@ protected:
         started = pac->Start();
         window.emplace(ZGetMainPanel()->GetContainer());
     }
+    ~MainWindow() override { ZGetActiveCommandManager().SetEditModeTest([] { return ZGetVeskUserManager().IsEditMode(); }); }
     bool IsEnabled(int command) const { return ZGetActiveCommandManager().IsEnabled(command, nullptr); }
 
     ScriptedUser user;

@@ -109,6 +109,28 @@ TEST_F(Pages, LeavingAPageWritesItAndARefusalShowsThePage) {
     EXPECT_FALSE(steps.contains(u"store"_s));
 }
 
+TEST_F(Pages, WhatIsSaidOfAFieldIsSaidWhileItIsSeen) {
+    class Reader : public Z_UserScript {
+    public:
+        explicit Reader(const Z_Edit &field) : field_{field} {}
+        QVariant Answer(const QString &, const QString &) override { return wasVisible = field_.isVisible(), QVariant{}; }
+        bool Use(QDialog &) override { return false; }
+        bool wasVisible = false;
+
+    private:
+        const Z_Edit &field_;
+    };
+    user.Does([&](Window dialog) {
+        dialog.Panel(5200).Get<Z_Edit>(27).setText(u"0"_s);
+        Reader reader{dialog.Panel(5200).Get<Z_Edit>(27)};
+        Z_UserScript::Install(&reader);
+        dialog.Press(Z_Dialog::ok);
+        Z_UserScript::Install(&user);
+        EXPECT_TRUE(reader.wasVisible);
+    });
+    EXPECT_FALSE(Run());
+}
+
 TEST_F(Pages, AReadOnlyDialogLocksItsPages) {
     user.Does([&](Window dialog) {
         EXPECT_TRUE(dialog.Panel(5100).Get<Z_Edit>(8).isReadOnly());

@@ -1,9 +1,12 @@
 #include "ScriptedUser.h"
 
 #include "model/Formeln.h"
+#include "module/Z_LanguageSettings.h"
 #include "screen/InputDialogs.h"
 #include "screen/Panel.h"
 
+#include <QClipboard>
+#include <QMimeData>
 #include <QTextEdit>
 #include <gtest/gtest.h>
 
@@ -52,6 +55,23 @@ TEST(Edit, TheKeyboardIsJudgedAndTheDataAreNot) {
     }
 }
 
+TEST(Edit, APastedCellOfATableIsItsTextAlone) {
+    Z_Edit edit;
+    int changes = 0;
+    edit.OnChanged([&] { ++changes; });
+    QGuiApplication::clipboard()->setText(u"Kasten\t200\r\n"_s);
+    edit.paste();
+    EXPECT_EQ(edit.GetText(), u"Kasten 200"_s);
+    EXPECT_EQ(changes, 1);
+    edit.SetText({});
+    EXPECT_EQ(changes, 1);
+
+    edit.SetValidator(std::make_unique<Z_NumberValidator>(Millimetres()));
+    QGuiApplication::clipboard()->setText(u"12,5\n"_s);
+    edit.paste();
+    EXPECT_EQ(edit.GetDouble(), 12.5);
+}
+
 TEST(Edit, TooLongDataCanBeShortenedStepByStep) {
     Z_Edit edit;
     edit.SetTextLimit(3);
@@ -79,6 +99,19 @@ TEST(ComboBox, WithoutAMatchNothingIsSelected) {
     EXPECT_EQ(combo.GetSelectedData(), nullptr);
 }
 
+TEST(ComboBox, GrowsWithRowsThatComeLater) {
+    Z_ComboBox combo;
+    const auto fill = [&](const QString &text) {
+        Z_ListItemList rows;
+        rows.Add({text});
+        combo.SetItems(rows);
+        return combo.sizeHint().width();
+    };
+    combo.show();
+    const int width = fill(u"short"_s);
+    EXPECT_GT(fill(u"a text that needs much more room"_s), width);
+}
+
 TEST(ListView, SortingFollowsTheSelectionAndStaysForNewRows) {
     Z_ListView list;
     list.AddColumn(u"name"_s, 100);
@@ -100,6 +133,29 @@ TEST(ListView, SortingFollowsTheSelectionAndStaysForNewRows) {
     list.ShowColumn(0, false);
     list.WriteReport(report);
     EXPECT_EQ(report.ToPlainText(), u"size\n9,00 mm\n9,50 mm\n10,00 mm\n"_s);
+}
+
+TEST(ListView, WithoutARowThereIsNothingToCopy) {
+    Z_ListView list;
+    list.AddColumn(u"name"_s, 100);
+    QGuiApplication::clipboard()->setText(u"before"_s);
+    QTest::keySequence(&list, QKeySequence::Copy);
+    EXPECT_EQ(QGuiApplication::clipboard()->text(), u"before"_s);
+}
+
+TEST(ListView, ColumnsThatNobodySetShareTheRoomAlsoAfterARestart) {
+    const auto widthOf = [](int room, Z_Archive *stored, Z_Archive *store) {
+        Z_ListView list;
+        for (const int width : {100, 300, 100}) list.AddColumn(u"name"_s, width);
+        if (stored) list.LoadLayout(*stored);
+        list.resize(room, 200);
+        list.show();
+        if (store) list.StoreLayout(*store);
+        return list.columnWidth(1);
+    };
+    Z_Archive layout;
+    widthOf(700, nullptr, &layout);
+    EXPECT_EQ(widthOf(1200, &layout, nullptr), widthOf(1200, nullptr, nullptr));
 }
 
 TEST(TreeView, TicksAreTheUsersOwn) {
@@ -132,6 +188,46 @@ TEST(PrintText, LanguagesThatNobodyTouchedStay) {
     EXPECT_EQ(changed.GetEntries()[0].text, u"Kasten <2>"_s);
     EXPECT_EQ(changed.GetEntries()[0].markup, u"<b>Kasten &lt;2&gt;</b>"_s);
     EXPECT_EQ(changed.GetEntries()[1], text.GetEntries()[1]);
+}
+
+TEST(PrintText, LinesAndSpacesOfFormattedTextsSurviveChanges) {
+    Z_MultiLanguageText text;
+    text.SetEntry({u"de"_s, u"Kasten\n  Breite   120\n\nEnde"_s, u"<b>Kasten</b><br>  Breite   120<br><br>Ende"_s});
+    Z_PrintTextEdit edit;
+    for (const QString &typed : {u"1"_s, u"2"_s}) {
+        edit.SetValue(text);
+        auto &field = *edit.findChild<QTextEdit *>();
+        field.moveCursor(QTextCursor::End);
+        QTest::keyClicks(&field, typed);
+        text = edit.GetValue();
+    }
+    EXPECT_EQ(text.GetEntries()[0].text, u"Kasten\n  Breite   120\n\nEnde12"_s);
+    EXPECT_EQ(text.GetEntries()[0].markup, u"<b>Kasten</b><br>  Breite   120<br><br>Ende12"_s);
+}
+
+TEST(PrintText, APlainTextAfterAFormattedOneStaysPlain) {
+    Z_PrintTextEdit edit;
+    Z_MultiLanguageText text;
+    text.SetEntry({u"de"_s, u"Kasten"_s, u"<b>Kasten</b>"_s});
+    edit.SetValue(text);
+    auto &field = *edit.findChild<QTextEdit *>();
+    field.moveCursor(QTextCursor::End);
+    text.SetText(u"de"_s, u"Panzer"_s);
+    edit.SetValue(text);
+    QTest::keyClicks(&field, u"1"_s);
+    EXPECT_EQ(edit.GetValue().GetEntries()[0].markup, QString{});
+}
+
+TEST(PrintText, AnEmptyClipboardHasNothingToPaste) {
+    Z_PrintTextEdit edit;
+    auto &field = *edit.findChild<QTextEdit *>();
+    field.setPlainText(u"Kasten"_s);
+    QGuiApplication::clipboard()->setMimeData(new QMimeData);
+    field.paste();
+    EXPECT_EQ(field.toPlainText(), u"Kasten"_s);
+    QGuiApplication::clipboard()->setText(u"200 "_s);
+    field.paste();
+    EXPECT_EQ(field.toPlainText(), u"200 Kasten"_s);
 }
 
 TEST(Pictures, WhatIsNoMetafileIsRefused) {
@@ -184,6 +280,13 @@ TEST(InputDialogs, AskForOneThing) {
     EXPECT_EQ(ZEditFormula(Z_FormelnLamellenVariabel{}, {}), u"2 * rph"_s);
     EXPECT_EQ(choose(), -1);
 
+    // Where there is nothing to choose, OK takes nothing.
+    rows.RemoveAll();
+    user.Answers(0);
+    const auto asked = user.GetMessages().size();
+    EXPECT_EQ(choose(), -1);
+    EXPECT_EQ(user.GetMessages().size(), asked + 1);
+
     // What is no formula is told, and the dialog stays.
     user.Answers(u"2 * xyz"_s);
     user.Answers({});
@@ -214,3 +317,18 @@ TEST(Texts, BothLanguagesHaveTheSameKeys) {
 }
 
 } // namespace
+
+TEST(PrintText, EveryLanguageIsReachedWithTheKeyboard) {
+    Z_MultilanguageRTF::SetAvailableLanguages({u"de"_s, u"en"_s}, {u"Deutsch"_s, u"Englisch"_s});
+    Z_PrintTextEdit edit;
+    Z_MultilanguageRTF::SetAvailableLanguages({u"de"_s}, {u"Deutsch"_s});
+    edit.show();
+    edit.SetFocus();
+    QTest::keyClicks(edit.window()->focusWidget(), u"Kasten"_s);
+    QTest::keyClick(edit.window()->focusWidget(), Qt::Key_Backtab);
+    QTest::keyClick(edit.window()->focusWidget(), Qt::Key_Right);
+    QTest::keyClick(edit.window()->focusWidget(), Qt::Key_Tab);
+    QTest::keyClicks(edit.window()->focusWidget(), u"box"_s);
+    EXPECT_EQ(edit.GetValue().GetText(u"de"_s), u"Kasten"_s);
+    EXPECT_EQ(edit.GetValue().GetText(u"en"_s), u"box"_s);
+}

@@ -16,6 +16,10 @@ TEST_F(MainScreen, TheTreeHoldsEveryManufacturerWithItsKindsOfData) {
     EXPECT_THAT(GetShownPanels(), ElementsAre(3000));
     QCoreApplication::processEvents();
     EXPECT_EQ(Z_WidgetContainer::GetWidgetWithFocusFromFocusManager(), &GetTree());
+    // Its rows keep their height when it changes.
+    const int height = GetTree().visualItemRect(GetTree().currentItem()).height();
+    GetTree().doItemsLayout();
+    EXPECT_EQ(GetTree().visualItemRect(GetTree().currentItem()).height(), height);
     const Z_TreeItem root = GetTree().GetItems().front();
     ASSERT_EQ(root.GetChildren().size(), 1u);
     const Z_TreeItem &node = root.GetChildren().front();

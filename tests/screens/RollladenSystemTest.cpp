@@ -1,8 +1,10 @@
 #include "MainScreen.h"
 
 #include "module/IForeignServiceProvider.h"
+#include "module/Z_LanguageSettings.h"
 #include "module/Z_NeighbourStandIns.h"
 #include "usecases/Z_Uc_RollladenSystem.h"
+#include "usecases/Z_Uc_Sarvelin.h"
 
 namespace {
 
@@ -14,12 +16,14 @@ protected:
     RollladenSysteme() {
         ZGetVeskApplication().SetStartUpInfo(std::make_unique<Z_VeskStartUpInfo>(u"erika"_s));
         ZRegisterNeighbourStandIns();
+        UseCase<Z_Uc_Sarvelin>()->InitSprachen(true);
         Run(1214);
         Select(22, hersteller);
     }
     ~RollladenSysteme() override {
         pac.reset();
         ZGetVeskApplication().SetStartUpInfo(nullptr);
+        Z_MultilanguageRTF::SetAvailableLanguages({u"de"_s}, {u"Deutsch"_s});
         for (const auto *const module :
              {u"ZCS32", u"Plomer32", u"Torvik32", u"DEMBO", u"PLANIX", u"PLANIXSRV", u"HubrexServer32", u"veskacs32"})
             Z_ServiceController::Register(QString::fromUtf16(module), nullptr);
@@ -143,6 +147,8 @@ TEST_F(RollladenSysteme, OutsideTheEditModeEverythingCanOnlyBeSeen) {
     user.Does([](Window oben) {
         EXPECT_TRUE(oben.Get<Z_Edit>(4).isReadOnly());
         EXPECT_EQ(Pick(oben, 8), u"AW-20"_s);
+        oben.Key(4, Qt::Key_Return);
+        EXPECT_FALSE(oben.Get<Z_Edit>(4).isVisible());
     });
     Edit();
 }
@@ -204,6 +210,7 @@ TEST_F(RollladenSysteme, AnotherMaterialReferenceTakesWhatDependsOnIt) {
         EXPECT_TRUE(page.IsEnabled(43));
         EXPECT_EQ(editor.Panel(assignments).Get<Z_ListView>(18).GetItemCount(), 0);
         EXPECT_EQ(Pick(editor.Panel(guides), 13), QString{});
+        GoTo(editor, 2);
         editor.Press(Z_Dialog::cancel);
     });
     Edit();

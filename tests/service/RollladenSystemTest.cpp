@@ -349,3 +349,10 @@ TEST_F(RollladenSystemTest, ListHasTheManufacturersActiveSystemsByShortName) {
       matartprofil 2
 )");
 }
+
+TEST_F(RollladenSystemTest, DamagedDataGiveNoAnswer) {
+    Add<Z_Sarvel_RollladenSystem>(u"RS"_s, [](auto &system) { system.datenblob.FromXBlob(QByteArray{"\1\0\0\0\1\1\1", 7}); });
+    EXPECT_EQ(Service(1, {{u"kurzbez"_s, u"RS"_s}}), "no answer");
+    // A list needs only the names.
+    EXPECT_NE(Ask(u"getlist_rollladensysteme"_s, {{u"hersteller"_s, u"MUSTER"_s}}), "no answer");
+}

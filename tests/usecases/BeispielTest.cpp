@@ -88,6 +88,11 @@ TEST_F(BeispielTest, AManufacturerHasEverythingAndSharesTheSlats) {
     EXPECT_FALSE(counts.contains(0));
     EXPECT_EQ(counts.last(), 3);
     EXPECT_EQ(FindWrongReferences(), QStringList{});
+    // Without a formula the entry could not be edited, for the end bar's can't be entered.
+    const auto systeme = database->LoadObjects(Z_Sarvel_PanzerSystem{});
+    for (Z_Sarvel_PanzerSystem &system : *systeme)
+        for (const Z_PanzerProfil &profil : system.GetPanzerListe().pElement(0)->panzerprofilliste)
+            EXPECT_NE(profil.formel, QString{}) << profil.kurzbez.toStdString();
 
     const Z_ID second = CreateBeispiel(u"ZWEITWERK"_s);
     ASSERT_TRUE(second.IsValid());

@@ -26,10 +26,8 @@ protected:
     }
 
     Z_ID CreateEintrag(int kennung, const QString &ausfnr) {
-        Z_Sarvel_AusfTabelle eintrag = Z_Uc_Ausfuehrungstabellen::Key(hersteller, kennung, ausfnr);
-        eintrag.SetKennungFarbneutral(0);
         Z_ID id;
-        EXPECT_TRUE(tabellen.CreateAusfTabelle(eintrag, id));
+        EXPECT_TRUE(tabellen.CreateAusfTabelle(Z_Uc_Ausfuehrungstabellen::Key(hersteller, kennung, ausfnr), id));
         return id;
     }
     Z_ID CreateProfil(const QString &kurzbez, int profilart, int farbkennzeichen = 0) {

@@ -17,7 +17,7 @@ const Panel<Oben> panelOben{
      text(25, &Oben::drucktext),
      column(),
      group("ROLL_PROFILDATEN"),
-     combo(30, "ROLL_MATERIALBEZUGFUEHRUNGEN", &Oben::materialbezug),
+     combo(30, "ROLL_MATERIALBEZUGFUEHRUNGEN", &Oben::materialbezug, choice(Auswahl::materialbezugFuehrungen)),
      heads({"ZST_FORMEL", "ROLL_KORREKTUR", "ZST_PROFIL"}),
      combo(16, "ROLL_FUEHRUNG", &Oben::formelfuehrung, choice(Auswahl::formelfuehrungOben)),
      edit(21, "", &Oben::korrekturfuehrung, millimetre(), beside),

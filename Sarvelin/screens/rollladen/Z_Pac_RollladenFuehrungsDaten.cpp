@@ -51,7 +51,7 @@ void AddBereich(Lines &lines, const char *captionKey, size_t first, size_t last)
 
 Lines MakeLines() {
     Lines lines{group("ROLL_ALLGEMEIN"),
-                combo(12, "ROLL_MATERIALBEZUGFUEHRUNGEN", &Daten::materialbezug),
+                combo(12, "ROLL_MATERIALBEZUGFUEHRUNGEN", &Daten::materialbezug, choice(Auswahl::materialbezugFuehrungen)),
                 edit(7, "ROLL_PANZERLUFT", &Daten::panzerluft, millimetre(), sketch("ROLL_ROLLLADENSYSTEM_PANZERLUFT")),
                 edit(8, "ROLL_MIN_LICHTE", &Daten::minlichte, millimetre(), sketch("ROLL_ROLLLADENSYSTEM_MIN_LICHTE")),
                 edit(10, "ROLL_MIN_SICHTBREITE", &Daten::minsichtbreite, millimetre(), sketch("ROLL_ROLLLADENSYSTEM_MIN_SICHTBREITE"))};
