@@ -32,6 +32,14 @@ protected:
     std::unique_ptr<Z_Sarvel_RollladenSystem> Load(const QString &kurzbez) const {
         return UseCase<Z_Uc_RollladenSystem>()->Load(hersteller, kurzbez);
     }
+    // Its profiles come from the aluminium module now.
+    void MakeAluminium(const QString &kurzbez) const {
+        const auto system = Load(kurzbez);
+        system->SetMaterialbezug(1);
+        system->SetProfilgruppe(u"AL65"_s);
+        system->SetSerie(u"AL65-F"_s);
+        ASSERT_TRUE(UseCase<Z_Uc_RollladenSystem>()->Update(*system));
+    }
     // The user's next steps work in the editor.
     void Edit(const QString &kurzbez = u"VORBAU-ALU"_s) {
         GetRows().SelectData(Load(kurzbez)->GetZid());
@@ -218,12 +226,7 @@ TEST_F(RollladenSysteme, AnotherMaterialReferenceTakesWhatDependsOnIt) {
 }
 
 TEST_F(RollladenSysteme, AnotherProfileGroupAsksWhateverTheFieldShows) {
-    auto system = Load(u"VORBAU-ALU"_s);
-    system->SetMaterialbezug(1);
-    system->SetProfilgruppe(u"AL65"_s);
-    system->SetSerie(u"AL65-F"_s);
-    ASSERT_TRUE(UseCase<Z_Uc_RollladenSystem>()->Update(*system));
-
+    MakeAluminium(u"VORBAU-ALU"_s);
     user.Does([&](Window editor) {
         const Window page = editor.Panel(general);
         page.Key(43, Qt::Key_Delete);
@@ -270,12 +273,7 @@ TEST_F(RollladenSysteme, RailsFollowTheirMaterialReference) {
 
 // Wooden slats are no longer on offer when the system has gone to a profile module.
 TEST_F(RollladenSysteme, AReferenceThatIsNoLongerOfferedGivesWay) {
-    auto system = Load(u"HOLZFENSTER"_s);
-    system->SetMaterialbezug(1);
-    system->SetProfilgruppe(u"AL65"_s);
-    system->SetSerie(u"AL65-F"_s);
-    ASSERT_TRUE(UseCase<Z_Uc_RollladenSystem>()->Update(*system));
-
+    MakeAluminium(u"HOLZFENSTER"_s);
     user.Does([&](Window editor) {
         const Window page = editor.Panel(guides);
         EXPECT_EQ(page.Get<Z_ComboBox>(12).currentIndex(), 0);
