@@ -91,9 +91,10 @@ void Z_Pac_Ctrl_Sarvelin::ToggleEditMode() {
     IVeskUserManager &manager = ZGetVeskUserManager();
     const bool granted = manager.RequestEditMode(!manager.IsEditMode());
     TakeOverEditMode();
-    if (granted) return;
     QStringList lines{ZGetText(u"TORVIK_MSG_USER_IM_PROGRAMM"_s)};
     manager.GetOtherUsers(lines);
+    // Without others the reason has been reported.
+    if (granted || lines.size() == 1) return;
     Z_MessageBox{lines.join(u'\n'), {}, Z_MessageBox::Notice, Z_MessageBox::Ok}.RunModal();
 }
 

@@ -1,5 +1,6 @@
 #include "Z_Settings.h"
 
+#include "Z_Resource.h"
 #include "Z_VeskApplication.h"
 #include "data/Z_WorkSpace.h"
 
@@ -31,6 +32,7 @@ QString SystemValue(const QString &key, const QString &preset) {
 QString Entry(const QString &section, const QString &key) { return section + u'/' + QString{key}.replace(u'/', u'_'); }
 
 Z_WorkSpace *Database() { return dynamic_cast<Z_WorkSpace *>(ZGetVeskApplication().GetWorkSpace()); }
+QString LockPath(const Z_WorkSpace &database) { return database.GetPath() + u".edit"_s; }
 
 } // namespace
 
@@ -81,18 +83,22 @@ bool IVeskUserManager::RequestEditMode(bool on) {
     if (editMode_) return true;
     auto *const database = Database();
     if (!database) return false;
-    auto lock = std::make_unique<QLockFile>(database->GetPath() + u".edit"_s);
+    auto lock = std::make_unique<QLockFile>(LockPath(*database));
     // However long somebody edits: only the lock of a process that is gone may be broken.
     lock->setStaleLockTime(0);
-    if (!lock->tryLock()) return false;
+    if (!lock->tryLock()) {
+        const bool isTaken = lock->error() == QLockFile::LockFailedError;
+        if (!isTaken) ZGetActiveErrorHandler().AddError(ZGetText(u"ZST_MSG_NUR_LESBAR"_s));
+        return false;
+    }
+    if (!database->SetConfig(editModeHolder, ZGetSettings().GetUser())) return false;
     editMode_ = std::move(lock);
-    database->SetConfig(editModeHolder, ZGetSettings().GetUser());
     return true;
 }
 
 void IVeskUserManager::GetOtherUsers(QStringList &names) const {
     auto *const database = Database();
-    if (!IsEditMode() && database) names << database->GetConfig(editModeHolder);
+    if (!IsEditMode() && database && QFile::exists(LockPath(*database))) names << database->GetConfig(editModeHolder);
 }
 
 QDateTime IVeskUserManager::GetMaxModDate() const {

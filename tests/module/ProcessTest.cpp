@@ -114,3 +114,20 @@ TEST(UserManager, OneHoldsTheEditModeAndTheOthersLearnWho) {
     ZGetVeskApplication().SetStartUpInfo(nullptr);
     ZGetVeskApplication().SetWorkSpace(nullptr);
 }
+
+TEST(UserManager, NobodyIsNamedWhereNobodyMayEdit) {
+    TestWorkSpace workspace;
+    ZGetVeskApplication().SetWorkSpace(&*workspace);
+    const QString folder = QFileInfo{workspace.GetPath()}.path();
+    ASSERT_TRUE(QDir{}.rename(folder, folder + u'x'));
+    Z_ErrorLog log;
+    const Z_ErrorHandlerCookie cookie{log};
+    IVeskUserManager erika;
+    QStringList others;
+    EXPECT_FALSE(erika.RequestEditMode(true));
+    erika.GetOtherUsers(others);
+    EXPECT_TRUE(log.HasErrors());
+    EXPECT_TRUE(others.isEmpty());
+    QDir{}.rename(folder + u'x', folder);
+    ZGetVeskApplication().SetWorkSpace(nullptr);
+}
