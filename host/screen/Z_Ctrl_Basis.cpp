@@ -43,6 +43,11 @@ bool Z_Ctrl_Basis::RunGenericCommand(int id) {
     return command != 0;
 }
 
+bool Z_Ctrl_Basis::Refuse(const QString &textKey) const {
+    ZRefuse(textKey, pac_.GetRunMode().captionKey);
+    return false;
+}
+
 void Z_Ctrl_Basis::DelegateCommandTo(int id) {
     if (pac_.Allows(id) && UpdateCommand(id).value_or(false)) RunCommand(id);
 }

@@ -85,6 +85,8 @@ protected:
     void AddCommand(int id, std::function<void()> run, std::function<std::optional<bool>()> enabled = {});
     Z_ScreenList &AddList(Z_ScreenList list) { return lists_.emplace_back(std::move(list)); }
     Z_Pac_Basis &GetPac() const { return pac_; }
+    // Tells what is wrong, by its key and under the caption of the dialog, and answers false.
+    bool Refuse(const QString &textKey) const;
 
 private:
     friend Z_Pac_Basis;

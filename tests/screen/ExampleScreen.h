@@ -75,9 +75,7 @@ class BoxCtrl : public ScreenCtrl<ExampleUseCase, BoxView> {
 public:
     using ScreenCtrl::ScreenCtrl;
     bool ValidateData() override {
-        const bool named = !GetModel().box.name.isEmpty();
-        if (!named) ZRefuse(u"ROLL_MSG_KURZBEZEICHNUNG_EMPTY"_s, GetPac().GetRunMode().captionKey);
-        return named;
+        return !GetModel().box.name.isEmpty() || Refuse(u"ROLL_MSG_KURZBEZEICHNUNG_EMPTY"_s);
     }
 };
 

@@ -97,9 +97,8 @@ void Z_Pac_View_RollladenSystem::ChooseSerie() {
 
 bool Z_Pac_Ctrl_RollladenSystem::ValidateData() {
     if (!StammdatenCtrl::ValidateData()) return false;
-    const auto refuse = [this](const QString &key) { return ZRefuse(key, GetPac().GetRunMode().captionKey), false; };
-    if (!GetModel().IsProfilgruppeValid()) return refuse(u"ROLL_MSG_PROFILGRUPPE_EMPTY"_s);
-    return GetModel().IsSerieValid() || refuse(u"ROLL_MSG_SERIE_EMPTY"_s);
+    if (!GetModel().IsProfilgruppeValid()) return Refuse(u"ROLL_MSG_PROFILGRUPPE_EMPTY"_s);
+    return GetModel().IsSerieValid() || Refuse(u"ROLL_MSG_SERIE_EMPTY"_s);
 }
 
 // As a page it leaves storing to the dialog.

@@ -45,7 +45,6 @@ void Z_Pac_View_RollladenSystemZuordnung::ShowSystem(Z_ID system) {
 // An assigned system may be gone.
 bool Z_Pac_Ctrl_RollladenSystemZuordnung::ValidateData() {
     QString kurzbez, bezeichnung;
-    if (GetModel().GetZuordnungSystemTexte(GetView().GetObject().system, art_, kurzbez, bezeichnung)) return true;
-    ZRefuse(u"ROLL_MSG_SELECT_SYSTEM_FIRST"_s, GetPac().GetRunMode().captionKey);
-    return false;
+    return GetModel().GetZuordnungSystemTexte(GetView().GetObject().system, art_, kurzbez, bezeichnung) ||
+           Refuse(u"ROLL_MSG_SELECT_SYSTEM_FIRST"_s);
 }
