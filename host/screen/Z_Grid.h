@@ -21,8 +21,8 @@ public:
     int GetValue(int entry) const { return GetCombo(entry).currentIndex(); }
     void SetValue(int entry, int choice) { GetCombo(entry).setCurrentIndex(choice); }
 
-    void StoreLayout(Z_Archive &archive) const;
-    void LoadLayout(Z_Archive &archive);
+    void StoreLayout(Z_Archive &archive) const override;
+    void LoadLayout(Z_Archive &archive) override;
 
 private:
     QComboBox &GetCombo(int entry) const { return dynamic_cast<QComboBox &>(*cellWidget(entry, 1)); }

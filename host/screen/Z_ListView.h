@@ -38,9 +38,9 @@ public:
     // Stays in force for rows that come later.
     void Sort(int column, bool ascending = true);
 
-    // Order, widths and sorting; a foreign layout changes nothing.
-    void StoreLayout(Z_Archive &archive) const;
-    void LoadLayout(Z_Archive &archive);
+    // Order and widths of the columns.
+    void StoreLayout(Z_Archive &archive) const override;
+    void LoadLayout(Z_Archive &archive) override;
 
     // A title row and the rows as they stand.
     void WriteReport(Z_Report &report) const;

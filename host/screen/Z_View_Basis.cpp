@@ -13,13 +13,6 @@ Z_View_Basis::Z_View_Basis(Z_Model_Basis &model) : model_{model} { model.AddObse
 
 Z_View_Basis::~Z_View_Basis() { model_.RemoveObserver(this); }
 
-std::vector<Z_ListView *> Z_View_Basis::GetLists() const {
-    std::vector<Z_ListView *> lists;
-    for (Z_Widget *const widget : panel_->GetOrder())
-        if (auto *const list = dynamic_cast<Z_ListView *>(widget)) lists.push_back(list);
-    return lists;
-}
-
 void Z_View_Basis::LoadUserSettings() {
     const auto &settings = ZGetSettings().GetUserSetting();
     const QString section = Key(settings_.section);
@@ -33,7 +26,7 @@ void Z_View_Basis::LoadUserSettings() {
     if (!*settings_.lists || !settings.Read(section, GetSizeKey(), archive)) return;
     const int size = archive.LoadInt32();
     if (!settings.Read(section, Key(settings_.lists), archive) || archive.GetBufferSize() != size) return;
-    for (Z_ListView *const list : GetLists()) list->LoadLayout(archive);
+    for (Z_Widget *const widget : panel_->GetOrder()) widget->LoadLayout(archive);
 }
 
 void Z_View_Basis::SaveUserSettings() {
@@ -46,7 +39,7 @@ void Z_View_Basis::SaveUserSettings() {
     }
     if (!*settings_.lists) return;
     Z_Archive layouts, size;
-    for (const Z_ListView *const list : GetLists()) list->StoreLayout(layouts);
+    for (const Z_Widget *const widget : panel_->GetOrder()) widget->StoreLayout(layouts);
     size.StoreInt32(layouts.GetBufferSize());
     settings.Write(section, GetSizeKey(), size);
     settings.Write(section, Key(settings_.lists), layouts);

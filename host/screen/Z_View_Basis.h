@@ -12,8 +12,9 @@ class Z_Pac_Basis;
 struct Z_ScreenSettings {
     const char *section = "SARVELIN";
     const char *window = "";
+    // The layouts of lists and grids.
     const char *lists = "";
-    // Of the entry that holds the size of the lists' layouts; "SIZEOF_" and the key of the lists unless given.
+    // Of the entry that holds their size; "SIZEOF_" and the key of the lists unless given.
     const char *listsSize = "";
 };
 
@@ -60,7 +61,6 @@ protected:
 private:
     friend Z_Ctrl_Basis;
     friend Z_Pac_Basis;
-    std::vector<Z_ListView *> GetLists() const;
     QString GetSizeKey() const;
     // Null unless the view fills a dialog of its own.
     Z_Dialog *GetDialog() const;

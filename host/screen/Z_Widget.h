@@ -50,6 +50,10 @@ public:
     void SetSketch(const QString &key) { sketch_ = key; }
     const QString &GetSketch() const { return sketch_; }
 
+    // What its user has arranged, as the widths of columns. A foreign layout changes nothing.
+    virtual void StoreLayout(Z_Archive &) const {}
+    virtual void LoadLayout(Z_Archive &) {}
+
 private:
     int id_ = 0;
     Z_WidgetContainer *panel_ = nullptr;
@@ -240,8 +244,8 @@ private:
 
 class Z_SplitBar : public Z_WidgetOf<QSplitter> {
 public:
-    void StoreLayout(Z_Archive &archive) const;
-    void LoadLayout(Z_Archive &archive);
+    void StoreLayout(Z_Archive &archive) const override;
+    void LoadLayout(Z_Archive &archive) override;
     void SetReadOnly(bool) override {}
 };
 

@@ -8,6 +8,13 @@ using namespace Example;
 
 namespace {
 
+// Assigns columns of a file.
+inline const PanelTable gridPanel{"EXAMPLE_GRID", {grid(4)}};
+class GridView : public ScreenView<Model> {
+public:
+    explicit GridView(Model &model) : ScreenView{model, gridPanel, {.lists = "EXAMPLE_GRID"}} {}
+};
+
 class Screens : public testing::Test {
 protected:
     Screens() {
@@ -195,6 +202,15 @@ TEST_F(Screens, PlaceAndColumnsComeBackAndDamagedEntriesAreHarmless) {
     settings.Write(u"SARVELIN"_s, u"EXAMPLE_SYSTEM"_s, Z_Archive{QByteArray("\xff\xff", 2)});
     user.Does([&](Window system) { EXPECT_EQ(system.Get<Z_ListView>(6).columnWidth(0), width); });
     RunSystem();
+    EXPECT_TRUE(user.IsDone());
+}
+
+TEST_F(Screens, TheColumnsOfAGridComeBack) {
+    using GridPac = ScreenPac<ScreenCtrl<ExampleUseCase, GridView>>;
+    user.Does([](Window window) { window.Get<Z_Grid>(4).setColumnWidth(0, 133); });
+    GridPac{Z_PacRunAsCloseDlg{u"VORSCHAU"_s}, nullptr}.Start();
+    user.Does([](Window window) { EXPECT_EQ(window.Get<Z_Grid>(4).columnWidth(0), 133); });
+    GridPac{Z_PacRunAsCloseDlg{u"VORSCHAU"_s}, nullptr}.Start();
     EXPECT_TRUE(user.IsDone());
 }
 
