@@ -30,6 +30,7 @@ template <class Model> struct Stammliste {
     const char *message = "";
     Z_ScreenSettings layout = {};
     std::vector<Z_ScreenList::Column> columns = {{"ROLL_KURZBEZEICHNUNG", 150}, {"ROLL_BEZEICHNUNG", 250}, {"ZST_AKTIV", 100}};
+    QStringList pictures = {};
     std::function<void(const Model &, Z_ListItemList &rows)> fill;
     Dialog create, edit;
     // Before records are deleted.
@@ -73,6 +74,7 @@ public:
         : Base{useCase, view, pac}, liste_{liste}, screenList_{&this->AddList({.id = 5})} {
         Z_ScreenList &list = *screenList_;
         list.columns = liste.columns;
+        list.pictures = liste.pictures;
         list.fill = [this](Z_ListItemList &rows) { Fill(rows); };
         list.message = QString::fromLatin1(liste.message);
         list.sorted = list.editMode = true;
@@ -83,7 +85,9 @@ public:
                        }};
         // When the record is gone meanwhile, the list shows what is left.
         list.edit = {1202, [this](const Z_ListItem &row) { return !this->GetModel().Load(row.GetZid()) || liste_.edit(this->GetPac()); }};
-        if (liste.duplicates) list.duplicate = {1888, [this](const Z_ListItem &row) { return Duplicate(row); }};
+        // Entries of the variant tables have no short name.
+        if constexpr (requires(typename U::Object object) { object.SetKurzbez({}); })
+            if (liste.duplicates) list.duplicate = {1888, [this](const Z_ListItem &row) { return Duplicate(row); }};
         list.remove = {1201, liste.question, [this](const Z_ListItemList &rows) {
                            for (const Z_ListItem &row : rows) this->GetModel().Delete(row.GetZid());
                        }};

@@ -56,7 +56,8 @@ void Z_Ctrl_Basis::InitLists() {
     for (const Z_ScreenList &list : lists_) {
         auto *const widget = view_.GetListView(list.id);
         if (!widget) continue;
-        for (const auto &[key, width, format] : list.columns) widget->AddColumn(ZGetText(Key(key)), width, format);
+        for (const auto &column : list.columns) widget->AddColumn(ZGetText(Key(column.key)), column.width, column.format);
+        widget->SetPictures(list.pictures);
         if (list.sorted) widget->Sort(0);
         widget->OnContextMenu([this, &list](const QPoint &place) { ShowMenu(list, place); });
         if (const int activate = list.picks ? Commands::takeRow : list.edit.command)
@@ -69,33 +70,32 @@ void Z_Ctrl_Basis::InitLists() {
 
 void Z_Ctrl_Basis::AddListCommands(const Z_ScreenList &list) {
     Z_ListView *const widget = view_.GetListView(list.id);
-    const auto rule = [widget](Z_Rows rows, bool editMode) {
-        return [widget, rows, editMode] {
+    const auto add = [this, &list, widget](int id, Z_Rows rows, bool editMode, std::function<void()> run) {
+        if (!id) return;
+        AddCommand(id, std::move(run), [&list, widget, id, rows, editMode] {
             if (editMode && !ZGetActiveCommandManager().IsEditMode()) return false;
             const int selected = rows == Z_Rows::Any ? 0 : widget->GetSelectedCount();
-            return rows == Z_Rows::Any || (rows == Z_Rows::One ? selected == 1 : selected > 0);
-        };
+            const bool fits = rows == Z_Rows::Any || (rows == Z_Rows::One ? selected == 1 : selected > 0);
+            return fits && (!list.allows || list.allows(id, widget->GetSelectedItems()));
+        });
     };
     const auto onSelected = [this, &list, widget](const Z_ScreenList::Edit &command) {
         return [this, &list, widget, &command] {
             if (command.run(*widget->GetSelectedItems().pElement(0))) FillAndSelectCurrent(list);
         };
     };
-    if (list.create.command)
-        AddCommand(list.create.command, [this, &list] { if (list.create.run()) FillAndSelectCurrent(list); },
-                   rule(Z_Rows::Any, list.editMode));
+    add(list.create.command, Z_Rows::Any, list.editMode, [this, &list] { if (list.create.run()) FillAndSelectCurrent(list); });
     // Outside the edit mode the dialog opens to look at only.
-    if (list.edit.command) AddCommand(list.edit.command, onSelected(list.edit), rule(Z_Rows::One, false));
-    if (list.duplicate.command) AddCommand(list.duplicate.command, onSelected(list.duplicate), rule(Z_Rows::One, list.editMode));
-    if (list.remove.command) AddCommand(list.remove.command, [this, &list] { Remove(list); }, rule(Z_Rows::Some, list.editMode));
+    add(list.edit.command, Z_Rows::One, false, onSelected(list.edit));
+    add(list.duplicate.command, Z_Rows::One, list.editMode, onSelected(list.duplicate));
+    add(list.remove.command, Z_Rows::Some, list.editMode, [this, &list] { Remove(list); });
     for (const auto &other : list.others) {
-        const auto run = [this, &list, &other, widget] {
+        add(other.command, other.rows, list.editMode && !other.always, [this, &list, &other, widget] {
             const Z_ListItemList selected = widget->GetSelectedItems();
             if (!other.run(selected)) return;
             Fill(list);
             widget->SelectItems(selected);
-        };
-        AddCommand(other.command, run, rule(other.rows, list.editMode && !other.always));
+        });
     }
 }
 
@@ -124,6 +124,8 @@ void Z_Ctrl_Basis::Fill(const Z_ScreenList &list) {
     Z_ListItemList rows;
     list.fill(rows);
     widget->SetItems(rows);
+    for (int i = 0; i < int(list.columns.size()); ++i)
+        if (const auto &shown = list.columns[size_t(i)].shown) widget->ShowColumn(i, shown());
 }
 
 void Z_Ctrl_Basis::FillAndSelectCurrent(const Z_ScreenList &list) {

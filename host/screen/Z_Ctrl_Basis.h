@@ -14,6 +14,8 @@ struct Z_ScreenList {
         const char *key;
         int width = 100;
         const Z_NumberFormat *format = nullptr;
+        // For a column that comes and goes: asked whenever the list is filled.
+        std::function<bool()> shown = {};
     };
     // Answers whether something has changed.
     struct Create {
@@ -40,6 +42,8 @@ struct Z_ScreenList {
 
     int id = 0;
     std::vector<Column> columns;
+    // Keys of the pictures that rows name by their place.
+    QStringList pictures;
     std::function<void(Z_ListItemList &rows)> fill;
     // Caption of the question before rows are deleted, and title of the printed list.
     QString titleKey;
@@ -56,6 +60,8 @@ struct Z_ScreenList {
     Edit duplicate;
     Remove remove;
     std::vector<Other> others;
+    // What else a command needs, besides enough selected rows.
+    std::function<bool(int command, const Z_ListItemList &selected)> allows;
     bool printable = true;
     // Double click and Enter take the row and close the dialog.
     bool picks = false;

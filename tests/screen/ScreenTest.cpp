@@ -8,6 +8,27 @@ using namespace Example;
 
 namespace {
 
+// A list with a locked row, of at most three.
+class LockedCtrl : public ScreenCtrl<ExampleUseCase, Example::ListView> {
+public:
+    LockedCtrl(ExampleUseCase &useCase, Example::ListView &view, Z_Pac_Basis &pac) : ScreenCtrl{useCase, view, pac} {
+        AddList({.id = 5,
+                 .columns = {{"ROLL_KURZBEZEICHNUNG"}, {"ROLL_BEZEICHNUNG", 100, nullptr, [this] { return GetModel().edited.material == 0; }}},
+                 .pictures = {u"UNLOCK"_s, u"LOCK"_s},
+                 .fill = [this](Z_ListItemList &rows) {
+                     for (const System &system : GetModel().systems)
+                         rows.Add({system.name, system.title}, system.id).SetPictureID(rows.Anzahl() == 1);
+                 },
+                 .message = u"M11"_s,
+                 .create = {1200, [] { return true; }},
+                 .remove = {1201, "ROLL_QST_DELETE_SYSTEME", [](const Z_ListItemList &) {}},
+                 .allows = [this](int command, const Z_ListItemList &selected) {
+                     if (command == 1200) return GetModel().systems.size() < 3;
+                     return std::ranges::none_of(selected, [](const Z_ListItem &row) { return row.GetPictureID() == 1; });
+                 }});
+    }
+};
+
 // Assigns columns of a file.
 inline const PanelTable gridPanel{"EXAMPLE_GRID", {grid(4)}};
 class GridView : public ScreenView<Model> {
@@ -211,6 +232,30 @@ TEST_F(Screens, TheColumnsOfAGridComeBack) {
     GridPac{Z_PacRunAsCloseDlg{u"VORSCHAU"_s}, nullptr}.Start();
     user.Does([](Window window) { EXPECT_EQ(window.Get<Z_Grid>(4).columnWidth(0), 133); });
     GridPac{Z_PacRunAsCloseDlg{u"VORSCHAU"_s}, nullptr}.Start();
+    EXPECT_TRUE(user.IsDone());
+}
+
+TEST_F(Screens, AListHasItsOwnSayInItsCommandsAndColumns) {
+    user.Does([&](Window window) {
+        auto &list = window.Get<Z_ListView>(5);
+        model.SetChanged(u"M11"_s);
+        EXPECT_FALSE(list.isColumnHidden(1));
+        EXPECT_FALSE(list.model()->index(0, 0).data(Qt::DecorationRole).value<QIcon>().isNull());
+        EXPECT_FALSE(window.IsEnabled(3));
+        list.SelectIndex(0);
+        EXPECT_FALSE(window.IsEnabled(2));
+        list.SelectIndex(1);
+        EXPECT_TRUE(window.IsEnabled(2));
+        list.selectAll();
+        EXPECT_FALSE(window.IsEnabled(2));
+
+        model.systems.pop_back();
+        model.edited.material = 1;
+        model.SetChanged(u"M11"_s);
+        EXPECT_TRUE(list.isColumnHidden(1));
+        EXPECT_TRUE(window.IsEnabled(3));
+    });
+    ScreenPac<LockedCtrl>{Z_PacRunAsCloseDlg{u"ROLL_KASTENSYSTEME"_s}, nullptr}.Start();
     EXPECT_TRUE(user.IsDone());
 }
 
