@@ -97,13 +97,16 @@ public:
     // The tick in lists with check boxes.
     bool GetCheck() const { return checked_; }
     void SetCheck(bool checked) { checked_ = checked; }
+    // Shown on grey, as what always belongs to its list.
+    bool IsShaded() const { return shaded_; }
+    void SetShaded(bool shaded) { shaded_ = shaded; }
 
 private:
     std::vector<Z_ListCell> cells_;
     Z_ItemDataPtr data_;
     int index_ = 0;
     int picture_ = -1;
-    bool checked_ = false;
+    bool checked_ = false, shaded_ = false;
 };
 
 class Z_ListItemList : public Z_PtrArray<Z_ListItem> {

@@ -41,6 +41,7 @@ public:
         case Qt::DisplayRole: return GetText(item, column);
         case Qt::TextAlignmentRole: return int(Qt::AlignVCenter) | int(item.GetColumn(column).GetNumber() ? Qt::AlignRight : Qt::AlignLeft);
         case Qt::CheckStateRole: return ticks_ && column == 0 ? QVariant{item.GetCheck() ? Qt::Checked : Qt::Unchecked} : QVariant{};
+        case Qt::BackgroundRole: return item.IsShaded() ? QVariant{QColor{210, 210, 210}} : QVariant{};
         case Qt::DecorationRole: {
             const int picture = column == 0 ? item.GetPictureID() : -1;
             return picture >= 0 && picture < pictures.size() ? QVariant{pictures[picture]} : QVariant{};

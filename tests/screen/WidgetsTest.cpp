@@ -158,6 +158,20 @@ TEST(ListView, ColumnsThatNobodySetShareTheRoomAlsoAfterARestart) {
     EXPECT_EQ(widthOf(1200, &layout, nullptr), widthOf(1200, nullptr, nullptr));
 }
 
+TEST(ListView, AShadedRowIsSeen) {
+    Z_ListView list;
+    list.AddColumn(u"name"_s, 100);
+    Z_ListItemList rows;
+    rows.Add({u"a"_s}).SetShaded(true);
+    rows.Add({u"b"_s});
+    list.SetItems(rows);
+    list.show();
+    const QImage picture = list.viewport()->grab().toImage();
+    const auto colourOf = [&](int row) { return picture.pixelColor(list.visualRect(list.model()->index(row, 0)).bottomRight()); };
+    EXPECT_EQ(colourOf(0), QColor(210, 210, 210));
+    EXPECT_NE(colourOf(1), QColor(210, 210, 210));
+}
+
 TEST(TreeView, TicksAreTheUsersOwn) {
     Z_TreeItem root{u"all"_s, 0};
     root.AddChild({u"first"_s, 1}).SetCheck(true);
