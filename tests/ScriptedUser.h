@@ -81,8 +81,10 @@ public:
         for (const QWidget *const widget : window.findChildren<QWidget *>()) {
             const bool hasText = dynamic_cast<const QLabel *>(widget) || dynamic_cast<const QAbstractButton *>(widget) ||
                                  dynamic_cast<const QComboBox *>(widget);
-            // A pick shortens what it holds.
-            if (!hasText || !widget->isVisible() || dynamic_cast<const Z_ChooseButton *>(widget)) continue;
+            // A pick shortens what it holds; a button inside an edit has a picture only.
+            if (!hasText || !widget->isVisible() || dynamic_cast<const Z_ChooseButton *>(widget) ||
+                dynamic_cast<const QLineEdit *>(widget->parentWidget()))
+                continue;
             EXPECT_GE(widget->width(), widget->sizeHint().width())
                 << panel_.objectName().toStdString() << ": " << widget->property("text").toString().toStdString();
         }

@@ -85,7 +85,7 @@ private:
         const int row = grid.rowCount();
         int place = 1;
         for (const char *const key : captionKeys) {
-            grid.addWidget(new QLabel{Text(key)}, row, place);
+            grid.addWidget(new QLabel{Text(key)}, row, place, 1, 2);
             place += parts;
         }
         ++groups_.back().weight;
@@ -187,7 +187,7 @@ private:
             group.grid->addWidget(&widget, row_, place_ + 1);
             AddUnit(group, field, *edit);
         } else {
-            group.grid->addWidget(&widget, row_, place_ + 1, 1, 2);
+            group.grid->addWidget(&widget, row_, place_ + 1, 1, 2, item.kind == Kind::Button ? Qt::AlignLeft : Qt::Alignment{});
         }
         if (!IsHigh(item)) return;
         group.grid->setRowStretch(row_, 1);
