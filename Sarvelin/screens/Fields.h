@@ -10,15 +10,22 @@
 
 namespace Panels {
 
-// With the lowest and the highest number, or without limits.
-auto millimetre(auto... range) {
-    return validator([=] { return Z_SarvelinValidatorFactory::GetInstance()->CreateMillimeterValidator(range...); });
-}
-auto degree(auto... range) {
-    return validator([=] { return Z_SarvelinValidatorFactory::GetInstance()->CreateDegreeValidator(range...); });
-}
+inline auto &Validators() { return *Z_SarvelinValidatorFactory::GetInstance(); }
+// For the columns of lists:  {"ANZAHL", 100, &Formats().GetPieceFormat()}
+inline auto &Formats() { return *Z_ZSarvelinFormatFactory::GetInstance(); }
 
-inline const auto freeText = validator([] { return Z_SarvelinValidatorFactory::GetInstance()->CreateStringValidator(); });
+// With the lowest and the highest number, or without limits.
+auto millimetre(auto... range) { return validator([=] { return Validators().CreateMillimeterValidator(range...); }); }
+auto metre(auto... range) { return validator([=] { return Validators().CreateMeterValidator(range...); }); }
+auto squareMetre(auto... range) { return validator([=] { return Validators().CreateSquareMeterValidator(range...); }); }
+auto piece(auto... range) { return validator([=] { return Validators().CreatePieceValidator(range...); }); }
+auto kilogram(auto... range) { return validator([=] { return Validators().CreateKilogramValidator(range...); }); }
+auto minute(auto... range) { return validator([=] { return Validators().CreateMinuteValidator(range...); }); }
+auto degree(auto... range) { return validator([=] { return Validators().CreateDegreeValidator(range...); }); }
+auto percent(auto... range) { return validator([=] { return Validators().CreatePercentValidator(range...); }); }
+auto price(auto... range) { return validator([=] { return Validators().CreatePriceValidator(range...); }); }
+
+inline const auto freeText = validator([] { return Validators().CreateStringValidator(); });
 
 inline auto choice(Auswahl::Liste liste) {
     return rows([liste](Z_ListItemList &items) { FillAuswahlItems(items, liste); });
