@@ -5,13 +5,12 @@
 //                                       {.id = 6, .columns = ..., .fill = ..., .titleKey = ..., .remove = {.questionKey = ...}}));
 #pragma once
 
-#include "StammdatenCtrl.h"
-
-#include "frame/ZSarvelin_Users.h"
+#include "Z_Pac_RollladenDuplizieren.h"
 #include "usecases/EntryCursor.h"
 
-// New, edit and delete are three commands in a row. The captions of the dialog have the key of the element, followed by
-// _ANLEGEN and _BEARBEITEN. What else the dialog needs comes last.
+// New, edit and delete are three commands in a row, unless the list says others; a list with a command to duplicate copies
+// its elements under a new short name. The captions of the dialog have the key of the element, followed by _ANLEGEN and
+// _BEARBEITEN. What else the dialog needs comes last.
 template <class Dialog, class List, class... Args>
 Z_ScreenList ElementList(Z_Pac_Basis &pac, EntryCursor<List> &cursor, int command, const char *key, Z_ScreenList list, Args... args) {
     const auto edit = [=, &pac, &cursor](const char *action) {
@@ -22,10 +21,22 @@ Z_ScreenList ElementList(Z_Pac_Basis &pac, EntryCursor<List> &cursor, int comman
     };
     list.current = [&cursor] { return cursor.GetLastKey(); };
     list.create = {command, [=, &cursor] { return cursor.Create() && edit("_ANLEGEN"); }};
-    list.edit = {command + 1, [=, &cursor](const Z_ListItem &row) {
-                     return cursor.Select(row.GetData()->GetInt32Data()) && edit("_BEARBEITEN");
-                 }};
-    list.remove.command = command + 2;
+    if (!list.edit.command) list.edit.command = command + 1;
+    list.edit.run = [=, &cursor](const Z_ListItem &row) { return cursor.Select(row.GetData()->GetInt32Data()) && edit("_BEARBEITEN"); };
+    if constexpr (requires { cursor.GetCurrent()->bezeichnung, cursor.GetCurrent()->kurzbez; })
+        list.duplicate.run = [&pac, &cursor](const Z_ListItem &row) {
+            auto *const copy = cursor.Duplicate(row.GetData()->GetInt32Data());
+            const auto accept = [&](const QString &kurzbez, const QString &bezeichnung) {
+                copy->kurzbez = kurzbez;
+                copy->bezeichnung = bezeichnung;
+                return cursor.Accept();
+            };
+            const auto exists = [&](const QString &kurzbez) { return !cursor.IsKurzbezUnique(kurzbez); };
+            const bool accepted = copy && ShowDuplizieren(pac, {copy->kurzbez, copy->bezeichnung, exists, accept});
+            if (!accepted) cursor.Discard();
+            return accepted;
+        };
+    if (!list.remove.command) list.remove.command = command + 2;
     list.remove.run = [&cursor](const Z_ListItemList &rows) {
         for (const Z_ListItem &row : rows) cursor.Delete(row.GetData()->GetInt32Data());
         cursor.Renumber();

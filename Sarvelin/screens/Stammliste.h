@@ -17,7 +17,6 @@
 #pragma once
 
 #include "Z_Pac_RollladenDuplizieren.h"
-#include "frame/ZSarvelin_Users.h"
 
 template <class Model> struct Stammliste {
     // Shows the record that the model edits; true when it was stored.
@@ -111,10 +110,8 @@ private:
             Z_ID id;
             return UseCase<Z_Uc_Sarvelin>()->template Duplicate<typename U::Object>(row.GetZid(), kurzbez, bezeichnung, id) && model.Load(id);
         };
-        const Duplikat duplikat{row.GetColumnText(0), row.GetColumnText(1), [&](const QString &kurzbez) { return model.ExistsKurzbez(kurzbez); },
-                                create};
-        return Z_Pac_RollladenDuplizieren{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(u"ROLL_DUPLIZIEREN"_s), &this->GetPac(), duplikat}
-            .Start();
+        const auto exists = [&](const QString &kurzbez) { return model.ExistsKurzbez(kurzbez); };
+        return ShowDuplizieren(this->GetPac(), {row.GetColumnText(0), row.GetColumnText(1), exists, create});
     }
 
     const Stammliste<Model> liste_;

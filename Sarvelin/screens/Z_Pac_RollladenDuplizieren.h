@@ -2,6 +2,7 @@
 #pragma once
 
 #include "StammdatenCtrl.h"
+#include "frame/ZSarvelin_Users.h"
 #include "usecases/Z_Uc_Sarvelin.h"
 
 struct Duplikat {
@@ -43,3 +44,8 @@ class Z_Pac_RollladenDuplizieren : public ScreenPac<Z_Pac_Ctrl_RollladenDuplizie
 public:
     using ScreenPac::ScreenPac;
 };
+
+// True when there is a copy.
+inline bool ShowDuplizieren(Z_Pac_Basis &pac, const Duplikat &duplikat) {
+    return Z_Pac_RollladenDuplizieren{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(u"ROLL_DUPLIZIEREN"_s), &pac, duplikat}.Start();
+}
