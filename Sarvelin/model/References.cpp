@@ -19,8 +19,6 @@
 
 namespace {
 
-QString TextOf(const char *key) { return *key ? ZGetText(QString::fromLatin1(key)) : QString{}; }
-
 // What the rails of the guides and the profiles of a top connection are.
 Reference::Target RailTarget(int materialbezug) {
     switch (materialbezug) {
@@ -120,12 +118,12 @@ void VisitColumn(const char *key, X_Id &column, const ReferenceVisitor &visit) {
 
 QString Reference::GetPlaceText() const {
     QStringList parts;
-    if (elementKey) parts << TextOf(elementKey) + u": "_s + element;
+    if (elementKey) parts << ZGetText(elementKey) + u": "_s + element;
     QStringList places;
     for (const char *key : placeKeys)
-        if (key) places << TextOf(key);
+        if (key) places << ZGetText(key);
     if (!places.isEmpty()) parts << places.join(u'/');
-    if (useKey) parts << TextOf("ZST_VERWENDUNG") + u": "_s + TextOf(useKey);
+    if (useKey) parts << ZGetText("ZST_VERWENDUNG") + u": "_s + ZGetText(useKey);
     return parts.join(u" / "_s);
 }
 

@@ -67,7 +67,7 @@ Z_TreeItem CreateItem(const Node &node, const QString &text) {
     item.SetPictures(0, 1);
     for (const Knoten &knoten : alle)
         if (knoten.parent == node.GetTyp() && knoten.typ != Node::Hersteller)
-            item.AddChild(CreateItem({knoten.typ, node.GetID()}, ZGetText(QString::fromLatin1(knoten.textKey))));
+            item.AddChild(CreateItem({knoten.typ, node.GetID()}, ZGetText(knoten.textKey)));
     return item;
 }
 

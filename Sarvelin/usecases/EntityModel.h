@@ -11,7 +11,7 @@ inline QString JaNein(bool value) { return ZGetText(value ? u"ZST_JA"_s : u"ZST_
 
 // A row for each choice: its text, and the stored value as data.
 inline void FillAuswahlItems(Z_ListItemList &rows, Auswahl::Liste liste) {
-    for (const Auswahl::Eintrag &eintrag : liste) rows.Add({ZGetText(QString::fromLatin1(eintrag.key))}, eintrag.wert);
+    for (const Auswahl::Eintrag &eintrag : liste) rows.Add({ZGetText(eintrag.key)}, eintrag.wert);
 }
 
 // A row for each object: short name, designation, and the record id as data.

@@ -3,17 +3,13 @@
 #include "module/Z_Resource.h"
 #include "screen/Z_MessageBox.h"
 
-namespace {
-QString TextOf(const char *key) { return key && *key ? ZGetText(QString::fromLatin1(key)) : QString{}; }
-}
-
 QString Benannt(const char *key, const QString &name) {
-    const QString text = TextOf(key);
+    const QString text = ZGetText(key);
     return text.isEmpty() ? name : text + u": "_s + name;
 }
 
 ReferenzReport::ReferenzReport(const Referenztexte &texte, const QString &name)
-    : title_{EvaluateString(TextOf(texte.titel), name)} {
+    : title_{EvaluateString(ZGetText(texte.titel), name)} {
     report_.AddLine(Benannt(texte.beschriftung, name), Z_ReportEntry::Ueberschrift);
 }
 
@@ -29,7 +25,7 @@ void ReferenzReport::AddReference(const Reference &reference, const QString &own
 }
 
 void ReferenzReport::AddLine(const char *sectionKey, const QString &line) {
-    if (const QString section = TextOf(sectionKey); section != section_) {
+    if (const QString section = ZGetText(sectionKey); section != section_) {
         section_ = section;
         if (!section.isEmpty()) report_.AddLine(section, Z_ReportEntry::Abschnitt);
     }

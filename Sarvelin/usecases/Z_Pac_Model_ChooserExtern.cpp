@@ -172,14 +172,14 @@ void Z_Pac_Model_ChooserExtern::Open(int listenart, const QString &hersteller, c
 
 void Z_Pac_Model_ChooserExtern::SetListenart(int listenart) {
     listenart_ = listenart;
-    if (const Art *const art = FindArt(listenart)) caption_ = ZGetText(QString::fromLatin1(art->caption));
+    if (const Art *const art = FindArt(listenart)) caption_ = ZGetText(art->caption);
 }
 
 bool Z_Pac_Model_ChooserExtern::HasDrucktext() const { return FindArt(listenart_) && listenart_ != 1; }
 
 QString Z_Pac_Model_ChooserExtern::GetSystemCaption() const {
     const Art *const art = FindArt(listenart_), *const systeme = art ? FindArt(art->systeme) : nullptr;
-    return systeme ? ZGetText(QString::fromLatin1(systeme->system)) : QString{};
+    return systeme ? ZGetText(systeme->system) : QString{};
 }
 
 void Z_Pac_Model_ChooserExtern::SetHersteller(const QString &kurzbez) {

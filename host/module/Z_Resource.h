@@ -20,3 +20,5 @@ private:
 // Set up once at the start; reading is safe from every thread.
 Z_Resource &ZGetResource();
 inline QString ZGetText(const QString &key) { return ZGetResource().GetText(key); }
+// As tables name them; null and "" have no text.
+inline QString ZGetText(const char *key) { return ZGetText(QString::fromUtf8(key)); }

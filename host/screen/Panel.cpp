@@ -13,8 +13,6 @@ using Kind = PanelItem::Kind;
 
 constexpr int columnGap = 28, groupGap = 14, rowGap = 6, captionGap = 10, fieldHeight = 26, widestField = 380, pageMargin = 12;
 
-QString Text(const char *key) { return *key ? ZGetText(QString::fromLatin1(key)) : QString{}; }
-
 // As wide as what is to be entered, within reason.
 int WidthFor(const Z_Edit &edit, const PanelItem &item) {
     constexpr int numberLength = 10, shortest = 4, longest = 34;
@@ -67,7 +65,7 @@ private:
         auto *const box = new QVBoxLayout{group.widget};
         box->setContentsMargins({});
         if (*captionKey) {
-            auto *const heading = new QLabel{Text(captionKey)};
+            auto *const heading = new QLabel{ZGetText(captionKey)};
             heading->setObjectName(u"heading"_s);
             heading->setIndent(0);
             box->addWidget(heading);
@@ -85,7 +83,7 @@ private:
         const int row = grid.rowCount();
         int place = 1;
         for (const char *const key : captionKeys) {
-            grid.addWidget(new QLabel{Text(key)}, row, place, 1, 2);
+            grid.addWidget(new QLabel{ZGetText(key)}, row, place, 1, 2);
             place += parts;
         }
         ++groups_.back().weight;
@@ -131,13 +129,13 @@ private:
             // The first thing on a panel is its title.
             if (panel_.GetOrder().size() == 1) label->setObjectName(u"title"_s);
             label->setIndent(0);
-            label->SetText(Text(item.captionKey));
+            label->SetText(ZGetText(item.captionKey));
             return label;
         }
         default: {
             auto *const button = Create<Z_PushButton>(item);
             if (item.command) button->SetCommand(item.command);
-            if (*item.captionKey) button->setText(Text(item.captionKey));
+            if (*item.captionKey) button->setText(ZGetText(item.captionKey));
             return button;
         }
         }
@@ -163,9 +161,9 @@ private:
 
     // Check boxes, buttons and labels say themselves what they are.
     void AddCaption(Group &group, Z_Widget &field, const PanelItem &item) {
-        if (item.kind == Kind::Check) return field.SetCaption(Text(item.captionKey));
+        if (item.kind == Kind::Check) return field.SetCaption(ZGetText(item.captionKey));
         if (item.kind == Kind::Button || item.kind == Kind::Label || !*item.captionKey) return;
-        auto *const label = new QLabel{Text(item.captionKey)};
+        auto *const label = new QLabel{ZGetText(item.captionKey)};
         label->setBuddy(&field.GetQWidget());
         group.grid->addWidget(label, row_, place_, IsHigh(item) ? Qt::AlignTop : Qt::AlignVCenter);
         field.AddCompanion(label);
@@ -245,7 +243,7 @@ private:
             for (const auto &part : item.panels) {
                 auto *const page = CreatePanel(part);
                 page->setContentsMargins(pageMargin, pageMargin, pageMargin, pageMargin);
-                tabs->addTab(page, Text(part.captionKey));
+                tabs->addTab(page, ZGetText(part.captionKey));
             }
             return tabs;
         }

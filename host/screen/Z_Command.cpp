@@ -39,7 +39,7 @@ Z_Pac_Basis *FocusedPac() {
 
 } // namespace
 
-QString Z_Command::GetText() const { return ZGetText(QString::fromLatin1(textKey)); }
+QString Z_Command::GetText() const { return ZGetText(textKey); }
 
 Z_CommandManager::Z_CommandManager() : isEditMode_{[] { return ZGetVeskUserManager().IsEditMode(); }} {
     Register({{Commands::help, "ZST_HILFE", "HELP", 0, true},

@@ -56,7 +56,7 @@ void Z_Ctrl_Basis::InitLists() {
     for (const Z_ScreenList &list : lists_) {
         auto *const widget = view_.GetListView(list.id);
         if (!widget) continue;
-        for (const auto &column : list.columns) widget->AddColumn(ZGetText(Key(column.key)), column.width, column.format);
+        for (const auto &column : list.columns) widget->AddColumn(ZGetText(column.key), column.width, column.format);
         widget->SetPictures(list.pictures);
         if (list.sorted) widget->Sort(0);
         widget->OnContextMenu([this, &list](const QPoint &place) { ShowMenu(list, place); });

@@ -30,7 +30,7 @@ Z_MainPanel::~Z_MainPanel() { mainPanel = nullptr; }
 
 void Z_MainPanel::SetMenuBar(const std::vector<Menu> &menus) {
     for (const Menu &menu : menus) {
-        auto *const entries = menuBar()->addMenu(ZGetText(QString::fromLatin1(menu.captionKey)));
+        auto *const entries = menuBar()->addMenu(ZGetText(menu.captionKey));
         for (const int command : menu.commands) {
             if (command == 0) entries->addSeparator();
             else if (auto *const action = ZGetActiveCommandManager().CreateAction(command, entries)) entries->addAction(action);

@@ -30,7 +30,7 @@ template <class T> std::vector<Found> Walk(T &object) {
 }
 
 // The texts of the keys, joined by slashes.
-template <class... Key> QString Texts(Key... key) { return QStringList{ZGetText(QString::fromLatin1(key))...}.join(u'/'); }
+template <class... Key> QString Texts(Key... key) { return QStringList{ZGetText(key)...}.join(u'/'); }
 
 } // namespace
 

@@ -88,7 +88,7 @@ public:
 
 inline void Materials(Z_ListItemList &rows) {
     for (const char *const key : {"ROLL_MATERIALBEZUG_ROLLLADEN", "ROLL_MATERIALBEZUG_ALUPLUS", "ROLL_MATERIALBEZUG_KUNST"})
-        rows.Add({ZGetText(QString::fromLatin1(key))}, rows.Anzahl());
+        rows.Add({ZGetText(key)}, rows.Anzahl());
 }
 
 inline const Panel<System> systemPanel{

@@ -53,7 +53,7 @@ protected:
         editor.CheckLayout();
     }
     static QString Pick(Window window, int id) { return window.Get<Z_ChooseButton>(id).GetText(); }
-    static QString Message(const char *key) { return ZGetText(QString::fromLatin1(key)); }
+    static QString Message(const char *key) { return ZGetText(key); }
 
     void TakeRow(int row) {
         user.Does([row](Window chooser) {
