@@ -11,7 +11,7 @@ QString Z_Report::ToPlainText() const {
 
 QString Z_Report::ToHtml() const {
     QString html;
-    bool inTable = false;
+    bool inTable = false, afterText = false;
     for (const Z_ReportEntry &entry : entries_) {
         const bool isRow = entry.texts.size() > 1;
         if (isRow != inTable) html += isRow ? u"<table width=\"100%\" cellspacing=\"0\" cellpadding=\"3\">"_s : u"</table>"_s;
@@ -19,10 +19,13 @@ QString Z_Report::ToHtml() const {
         const bool heading = entry.formats.contains(Z_ReportEntry::Ueberschrift);
         const bool section = entry.formats.contains(Z_ReportEntry::Abschnitt);
         if (isRow) html += u"<tr>"_s;
+        // Sections stand apart, whether the report has an empty line there or not.
+        else if (section && afterText) html += u"<br>"_s;
+        afterText = !entry.texts.isEmpty();
         for (const QString &text : entry.texts) {
             QString part = text.toHtmlEscaped();
             if (heading || section) part = u"<b>%1</b>"_s.arg(part);
-            if (section && !isRow) part = u"<big>%1</big>"_s.arg(part);
+            if (heading && !isRow) part = u"<big>%1</big>"_s.arg(part);
             html += isRow ? u"<td>%1</td>"_s.arg(part) : part;
         }
         if (isRow) html += u"</tr>"_s;
