@@ -1,22 +1,17 @@
 // A box system: one family of roller-shutter boxes.
 #pragma once
 
+#include "SystemObject.h"
 #include "ZSarvell_Kasten.h"
 
 class Z_Sarvel_KastenSystemListe;
 
-class Z_Sarvel_KastenSystem : public TableObject<Z_Sarvel_KastenSystem>, public WithDrucktext {
+class Z_Sarvel_KastenSystem : public SystemObject<Z_Sarvel_KastenSystem> {
 public:
     using Liste = Z_Sarvel_KastenSystemListe;
     static constexpr Table table{"ROLL_KASTENSYSTEM", "S03_"};
 
-    COLUMN(X_Id, hersteller, Hersteller, "HERSTELLER")
-    COLUMN(X_String, kurzbez, Kurzbez, "KURZBEZEICHNUNG", 20)
-    COLUMN(X_String, bezeichnung, Bezeichnung, "BEZEICHNUNG", 100)
-    // Where the profiles come from.
-    COLUMN(X_Int32, materialbezug, Materialbezug, "MATERIALBEZUG")
-    COLUMN(X_Int32, aktiv, Aktiv, "AKTIV")
-    COLUMN(X_String, profilgruppe, Profilgruppe, "PROFILGRUPPE", 20)
+    ENTRY(EntriesOf<SystemSpalten>())
     COLUMN(X_String, skizzennummer, Skizzennummer, "SKIZZENNUMMER", 100)
     COLUMN(X_Int32, bezugkastenlaenge, BezugKastenlaenge, "BEZUGKASTENLAENGE")
     COLUMN(X_Int32, bezuggrenzmass, BezugGrenzmass, "BEZUGGRENZMASS")

@@ -1,22 +1,17 @@
 // A roller-shutter system: one family of roller shutters, with all that it is made of.
 #pragma once
 
+#include "SystemObject.h"
 #include "ZSarvell_Rollladen.h"
 
 class Z_Sarvel_RollladenSystemListe;
 
-class Z_Sarvel_RollladenSystem : public TableObject<Z_Sarvel_RollladenSystem>, public WithDrucktext {
+class Z_Sarvel_RollladenSystem : public SystemObject<Z_Sarvel_RollladenSystem> {
 public:
     using Liste = Z_Sarvel_RollladenSystemListe;
     static constexpr Table table{"ROLL_ROLLLADENSYSTEM", "S04_", 2};
 
-    COLUMN(X_Id, hersteller, Hersteller, "HERSTELLER")
-    COLUMN(X_String, kurzbez, Kurzbez, "KURZBEZEICHNUNG", 20)
-    COLUMN(X_String, bezeichnung, Bezeichnung, "BEZEICHNUNG", 100)
-    // Where the profiles come from.
-    COLUMN(X_Int32, materialbezug, Materialbezug, "MATERIALBEZUG")
-    COLUMN(X_Int32, aktiv, Aktiv, "AKTIV")
-    COLUMN(X_String, profilgruppe, Profilgruppe, "PROFILGRUPPE", 20)
+    ENTRY(EntriesOf<SystemSpalten>())
     COLUMN(X_String, serie, Serie, "SERIE", 20)
     COLUMN(X_Int32, kastenvermassung, Kastenvermassung, "KASTENVERMASSUNG")
     COLUMN(X_Int32, kastenpanzerteilung, KastenPanzerTeilung, "KASTENPANZERTEILUNG")

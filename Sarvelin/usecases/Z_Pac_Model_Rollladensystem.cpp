@@ -16,11 +16,13 @@ void Z_Pac_Model_Rollladensystem::Edit(Z_Sarvel_RollladenSystem system) {
 Z_Sarvel_RollladenSystem Z_Pac_Model_Rollladensystem::MakeNew() const {
     using System = Z_Sarvel_RollladenSystem;
     System system;
-    for (const auto flag : {&System::aktiv, &System::bmodifuehrungen, &System::skizzekastenerf, &System::skizzekastenfert,
+    system.SetAktiv(1);
+    system.SetMaterialbezug(0);
+    for (const auto flag : {&System::bmodifuehrungen, &System::skizzekastenerf, &System::skizzekastenfert,
                             &System::skizzepanzererf, &System::skizzepanzerfert, &System::skizzebedienkastenerf,
                             &System::skizzebedienkastenfert, &System::skizzebedienrahmenerf, &System::skizzebedienrahmenfert})
         system.*flag = 1;
-    for (const auto choice : {&System::materialbezug, &System::kastenvermassung, &System::kastenpanzerteilung, &System::preistabellenbezug})
+    for (const auto choice : {&System::kastenvermassung, &System::kastenpanzerteilung, &System::preistabellenbezug})
         system.*choice = 0;
     for (const auto mass : {&System::profilverstaerkungab, &System::vstkuerzung, &System::panzerzugabe}) system.*mass = 0.0;
     system.GetFuehrungsDaten().materialbezug = Z_FuehrungsDaten::Profile;

@@ -66,7 +66,7 @@ template <class T> const Z_DataContainerDef &TableObject<T>::GetStaticDataContai
         std::vector<Z_ColumnDef> columns{{prefix + u"ID"_s, Kind::Id, 0, false},
                                          {prefix + u"MODDATE"_s, Kind::DateTime, 0, false},
                                          {prefix + u"MODUSER"_s, Kind::Id, 0, false}};
-        ForEachColumn([&]<class Member>(const Column<T, Member> &column, size_t) {
+        ForEachColumn([&]<class Owner, class Member>(const Column<Owner, Member> &column, size_t) {
             constexpr Kind kind = std::same_as<Member, X_Id>       ? Kind::Id
                                   : std::same_as<Member, X_Int32>  ? Kind::Int32
                                   : std::same_as<Member, X_Double> ? Kind::Double
@@ -113,7 +113,7 @@ template <class T> bool TableObject<T>::ToExchangeItem(Z_ExchangeItem *item) con
     auto *const record = item ? item->GetExchangeItemClass() : nullptr;
     if (!record) return false;
     record->AddVersionEntry(1);
-    ForEachColumn([&]<class Member>(const Column<T, Member> &column, size_t) {
+    ForEachColumn([&]<class Owner, class Member>(const Column<Owner, Member> &column, size_t) {
         const QString key = QString::fromLatin1(column.key);
         if constexpr (TableObjectWork::PackedMember<Member>) record->Add(key, (Self().*column.member).ToXBlob());
         else record->Add(key, Self().*column.member);
@@ -124,7 +124,7 @@ template <class T> bool TableObject<T>::ToExchangeItem(Z_ExchangeItem *item) con
 template <class T> bool TableObject<T>::FillFromExchangeItem(const Z_ExchangeItem *item) {
     const auto *const record = item ? item->GetExchangeItemClass() : nullptr;
     if (!record) return false;
-    ForEachColumn([&]<class Member>(const Column<T, Member> &column, size_t) {
+    ForEachColumn([&]<class Owner, class Member>(const Column<Owner, Member> &column, size_t) {
         const auto *const value = record->GetItemValueNotNull(QString::fromLatin1(column.key));
         if (value) TableObjectWork::Read(*value, Self().*column.member);
         else if constexpr (std::same_as<Member, Z_MultiLanguageText>) (Self().*column.member).SetEmpty();

@@ -168,6 +168,9 @@ TEST_F(RollladenSysteme, ANewSystemNeedsAShortNameOfItsOwn) {
         neu.Type(3, u"HOLZFENSTER"_s);
         neu.Press(Z_Dialog::ok);
         neu.Type(3, u"NEU"_s);
+        // As long as its column.
+        neu.Type(5, QString{120, u'x'});
+        EXPECT_EQ(neu.Text(5).size(), 100);
         neu.Press(Z_Dialog::ok);
     });
     GetList().Press(3);
