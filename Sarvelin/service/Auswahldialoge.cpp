@@ -17,3 +17,6 @@ Answer ZSarvelinService::FillChooserHersteller(ServiceContext &context) {
     auswahl.Add(u"bezeichnung"_s, chooser.GetSelectedBezeichnung());
     return answer;
 }
+
+// Its screens are still to come.
+Answer ZSarvelinService::FillChooserData(ServiceContext &) { return nullptr; }

@@ -1,8 +1,9 @@
 #include "Z_Pac_Model_Rollladensystem.h"
 
-#include "Meldung.h"
 #include "SystemUseCase.h"
 #include "Z_Uc_RollladenSystem.h"
+
+#include "screen/Z_MessageBox.h"
 
 void Z_Pac_Model_Rollladensystem::Edit(Z_Sarvel_RollladenSystem system) {
     EntityModel::Edit(std::move(system));
@@ -51,7 +52,7 @@ bool Z_Pac_Model_Rollladensystem::CheckFuehrungsleisten() const {
         std::array{&daten.aussenbereich, &daten.pfostenbereich.links, &daten.kopplungsbereich.links}, [&](const auto *seite) {
             return byName ? !seite->fuehrungsleiste.kurzbez.isEmpty() : seite->fuehrungsleiste.id.IsValid();
         });
-    if (!complete) Refuse("ROLL_MSG_FUEHRUNGSLEISTE_EMPTY", "ROLL_FUEHRUNGSDATEN");
+    if (!complete) ZRefuse(u"ROLL_MSG_FUEHRUNGSLEISTE_EMPTY"_s, u"ROLL_FUEHRUNGSDATEN"_s);
     return complete;
 }
 

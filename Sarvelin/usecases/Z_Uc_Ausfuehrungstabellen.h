@@ -2,10 +2,10 @@
 #pragma once
 
 #include "EntityUseCase.h"
-#include "Meldung.h"
 #include "Z_Pac_Model_Ausfuehrungstabellen.h"
 
 #include "model/Z_Sarvel_AusfPalette.h"
+#include "screen/Z_MessageBox.h"
 
 // The entries that name a group, a palette or another entry in this column.
 template <class T>
@@ -21,7 +21,7 @@ void SearchEintraege(IWorkSpace &workspace, const T &object, X_Id Z_Sarvel_AusfT
 // What came with its manufacturer can't be deleted: the user is told.
 template <class T> bool RefuseFarbneutral(const std::unique_ptr<T> &object, const char *captionKey) {
     if (!object || object->GetKennungFarbneutral() != 1) return false;
-    Refuse("ROLL_MSG_DELETE_FARBNEUTRAL_NOT_VALID", captionKey);
+    ZRefuse(u"ROLL_MSG_DELETE_FARBNEUTRAL_NOT_VALID"_s, QString::fromLatin1(captionKey));
     return true;
 }
 
