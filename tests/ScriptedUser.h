@@ -10,11 +10,11 @@
 #pragma once
 
 #include "screen/Z_Dialog.h"
-#include "screen/Z_ListView.h"
 #include "screen/Z_MessageBox.h"
 #include "screen/Z_Pac_Basis.h"
 #include "screen/Z_Screens.h"
 #include "screen/Z_UserScript.h"
+#include "widgets/Z_ListView.h"
 
 #include <QPlainTextEdit>
 #include <QtTest>

@@ -4,8 +4,8 @@
 
 #include "model/Auswahl.h"
 #include "module/Z_UcServer.h"
-#include "screen/Z_ListItem.h"
 #include "screen/Z_Model_Basis.h"
+#include "widgets/Z_ListItem.h"
 
 inline QString JaNein(bool value) { return ZGetText(value ? u"ZST_JA"_s : u"ZST_NEIN"_s); }
 

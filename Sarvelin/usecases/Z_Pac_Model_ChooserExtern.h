@@ -4,8 +4,8 @@
 
 #include "base/X_Value.h"
 #include "base/Z_Map.h"
-#include "screen/Z_ListItem.h"
 #include "screen/Z_Model_Basis.h"
+#include "widgets/Z_ListItem.h"
 
 class IWorkSpace;
 

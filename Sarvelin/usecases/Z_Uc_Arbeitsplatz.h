@@ -2,8 +2,8 @@
 #pragma once
 
 #include "module/Z_UcServer.h"
-#include "screen/Z_ListItem.h"
 #include "screen/Z_Model_Basis.h"
+#include "widgets/Z_ListItem.h"
 
 // The workplace that the user has picked: its number and its name.
 class Z_Pac_Model_Arbeitsplatz : public Z_Model_Basis {

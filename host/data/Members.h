@@ -34,12 +34,13 @@ template <int line, class Content> struct MemberEntry {
         return MemberEntry<__LINE__, decltype(__VA_ARGS__)>{__VA_ARGS__}; \
     }
 
-// All entries of a class, in their order.
-template <class T, int before = lastLine> constexpr auto EntriesOf() {
+// All entries of a class, in their order: found from the last place to the first, then joined in one step.
+template <class T, int before = lastLine, int... places> constexpr auto EntriesOf() {
     if constexpr (requires { T::EntryAt(SourceLine<before>{}); }) {
-        constexpr auto entry = T::EntryAt(SourceLine<before>{});
-        return std::tuple_cat(EntriesOf<T, entry.place - 1>(), std::tuple{entry.content});
+        constexpr int place = decltype(T::EntryAt(SourceLine<before>{}))::place;
+        return EntriesOf<T, place - 1, place, places...>();
     } else {
-        return std::tuple{};
+        // A list that several classes share is taken apart.
+        return std::tuple_cat(std::tuple{T::EntryAt(SourceLine<places>{}).content}...);
     }
 }

@@ -1,11 +1,11 @@
 #include "InputDialogs.h"
 
-#include "Z_ListView.h"
 #include "Z_MessageBox.h"
-#include "Z_PrintTextEdit.h"
 #include "Z_UserScript.h"
 #include "formula/Z_Formel.h"
 #include "module/Z_Resource.h"
+#include "widgets/Z_ListView.h"
+#include "widgets/Z_PrintTextEdit.h"
 
 #include <QApplication>
 #include <QBoxLayout>

@@ -14,12 +14,12 @@
 // A member can also be a function that answers a reference to it:  [](auto &daten) -> auto & { return daten.links.id; }
 #pragma once
 
-#include "Z_Grid.h"
-#include "Z_ListView.h"
-#include "Z_Picture.h"
-#include "Z_PrintTextEdit.h"
-#include "Z_TreeView.h"
 #include "data/Members.h"
+#include "widgets/Z_Grid.h"
+#include "widgets/Z_ListView.h"
+#include "widgets/Z_Picture.h"
+#include "widgets/Z_PrintTextEdit.h"
+#include "widgets/Z_TreeView.h"
 
 #include <tuple>
 

@@ -3,9 +3,9 @@
 #include "Z_Dialog.h"
 #include "Z_MainPanel.h"
 #include "Z_Pac_Basis.h"
-#include "Z_Picture.h"
 #include "module/Z_Resource.h"
 #include "module/Z_Settings.h"
+#include "widgets/Z_Picture.h"
 
 #include <QAbstractEventDispatcher>
 #include <QAction>

@@ -1,8 +1,8 @@
 #include "Z_MessageBox.h"
 
-#include "Z_Picture.h"
 #include "Z_UserScript.h"
 #include "module/Z_Resource.h"
+#include "widgets/Z_Picture.h"
 
 #include <QApplication>
 #include <QBoxLayout>

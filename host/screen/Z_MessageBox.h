@@ -4,9 +4,9 @@
 //     if (!ZAsk("ROLL_QST_DELETE_SYSTEME", "ROLL_ROLLLADENSYSTEME")) return;
 #pragma once
 
-#include "Z_ListItem.h"
 #include "base/Z_Error.h"
 #include "base/Z_Report.h"
+#include "widgets/Z_ListItem.h"
 
 class QColor;
 

@@ -1,4 +1,4 @@
-#include "screen/Z_ListItem.h"
+#include "widgets/Z_ListItem.h"
 #include "screen/Z_Model_Basis.h"
 
 #include <gtest/gtest.h>

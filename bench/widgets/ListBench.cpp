@@ -1,5 +1,5 @@
 #include "../Application.h"
-#include "screen/Z_ListView.h"
+#include "widgets/Z_ListView.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,8 +1,8 @@
 #include "Z_Widget.h"
 
-#include "Z_Command.h"
 #include "Z_Picture.h"
 #include "base/Z_Archive.h"
+#include "screen/Z_Command.h"
 
 #include <QApplication>
 #include <QKeyEvent>

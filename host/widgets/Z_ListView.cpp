@@ -1,9 +1,9 @@
 #include "Z_ListView.h"
 
-#include "Z_Command.h"
 #include "Z_Picture.h"
 #include "base/Z_Archive.h"
 #include "module/Z_Resource.h"
+#include "screen/Z_Command.h"
 
 #include <QAbstractTableModel>
 #include <QContextMenuEvent>

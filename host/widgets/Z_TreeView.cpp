@@ -1,7 +1,7 @@
 #include "Z_TreeView.h"
 
-#include "Z_Command.h"
 #include "Z_Picture.h"
+#include "screen/Z_Command.h"
 
 #include <QContextMenuEvent>
 #include <QHeaderView>
