@@ -32,11 +32,11 @@ template <class Elements, class Table, class Condition = decltype(every)>
 Answer AnswerAuswahl(const Elements &load, const Table &table, ServiceContext &context, const Condition &condition = every) {
     try {
         const auto liste = load();
-        if (!liste) return CreateListAnswer(false, true);
         Answer answer = CreateListAnswer(true, true);
         AddRecords(answer->AddList(u"liste_auswahl"_s), u"auswahl"_s, *liste, table, context, condition);
         return answer;
     } catch (...) {
+        ZReportException();
         return CreateListAnswer(false, false);
     }
 }

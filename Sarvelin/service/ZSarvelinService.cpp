@@ -63,6 +63,9 @@ Answer ZSarvelinService::FillExchangeContainer(const QString &name, const Z_Exch
         Answer answer = request->reader(context);
         // Half a system is worse than none. What is damaged has been reported.
         return context.IsIntact() ? std::move(answer) : nullptr;
+    } catch (const std::exception &error) {
+        Z_Error{}.DoError(ZGetText(u"ROLL_FEHL_SERV_SARVELIN"_s) + u' ' + QString::fromUtf8(error.what()));
+        return nullptr;
     } catch (...) {
         Z_Error{}.DoError(ZGetText(u"ROLL_FEHL_SERV_SARVELIN"_s));
         return nullptr;

@@ -60,3 +60,16 @@ bool Z_ErrorLog::HasErrors() const {
 Z_ErrorHandlerCookie::Z_ErrorHandlerCookie(IErrorHandler &handler) : before_{threadHandler} { threadHandler = &handler; }
 
 Z_ErrorHandlerCookie::~Z_ErrorHandlerCookie() { threadHandler = before_; }
+
+QString ZReportException(const QString &name) {
+    QString text = u"unknown failure"_s;
+    try {
+        throw;
+    } catch (const std::exception &error) {
+        text = QString::fromUtf8(error.what());
+    } catch (...) {
+    }
+    if (!name.isEmpty()) text = u"%1: %2"_s.arg(name, text);
+    ZGetActiveErrorHandler().AddError(text);
+    return text;
+}

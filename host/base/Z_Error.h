@@ -4,7 +4,10 @@
 #include "IObject.h"
 #include "Z_LStringW.h"
 
+#include <concepts>
+#include <functional>
 #include <mutex>
+#include <type_traits>
 #include <vector>
 
 class Z_Error {
@@ -77,4 +80,34 @@ public:
 
 private:
     IErrorHandler *before_;
+};
+
+// Inside a catch block: reports the exception, after the name of what it has ended, and answers that text.
+QString ZReportException(const QString &name = {});
+
+// Where work begins (a user's event, a request, a thread) it also ends when it fails: what it throws is reported and goes
+// no further, and the answer is false, null or nothing.
+template <class Work> std::invoke_result_t<Work> ZGuarded(Work work) {
+    try {
+        return work();
+    } catch (...) {
+        ZReportException();
+        return std::invoke_result_t<Work>();
+    }
+}
+
+// The same for work that is kept and runs later, as what an event calls.
+template <class Signature> class Z_GuardedFunction;
+template <class Answer, class... Args> class Z_GuardedFunction<Answer(Args...)> {
+public:
+    Z_GuardedFunction() = default;
+    template <std::invocable<Args...> Work> Z_GuardedFunction(Work work) : work_{std::move(work)} {}
+
+    explicit operator bool() const { return bool(work_); }
+    Answer operator()(Args... args) const {
+        return ZGuarded([&] { return work_(args...); });
+    }
+
+private:
+    std::function<Answer(Args...)> work_;
 };

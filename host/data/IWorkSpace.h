@@ -1,13 +1,22 @@
 // The one way to the database, for every thread. Each load gives the caller objects of its own and sees what
 // the database holds now. A key object is a new table object with some columns set: a valid record id decides
 // alone, otherwise all columns that were set must match.
+//
+// A read that fails throws: no answer may be taken for "not there". Whoever begins work catches it (ZGuarded).
 #pragma once
 
 #include "IStorable.h"
 
+#include <stdexcept>
 #include <utility>
 
 class Z_StatementExecutor;
+
+// Says what could not be read, and why.
+class Z_ReadError : public std::runtime_error {
+public:
+    explicit Z_ReadError(const QString &text) : std::runtime_error{text.toStdString()} {}
+};
 
 class IWorkSpace {
 public:
@@ -24,16 +33,17 @@ public:
         auto object = std::make_unique<T>();
         return LoadRow(zid, *object) ? std::move(object) : nullptr;
     }
-    // Every match in the order of a column (named without its prefix) and of the record ids; an empty list when
-    // nothing matches, null only when the database failed.
+    // Every match in the order of a column (named without its prefix) and of the record ids. Never null.
     template <class T> std::unique_ptr<typename T::Liste> LoadObjects(const T &key, const char *sortColumn = "") {
         auto list = std::make_unique<typename T::Liste>();
-        return LoadAll(key, sortColumn, *list) ? std::move(list) : nullptr;
+        LoadAll(key, sortColumn, *list);
+        return list;
     }
-    // In the order of the text; columns are taken by name.
+    // In the order of the text; columns are taken by name. Never null.
     template <class T> std::unique_ptr<typename T::Liste> LoadObjectsBySql(const QString &sql) {
         auto list = std::make_unique<typename T::Liste>();
-        return LoadAllBySql(T::GetStaticDataContainerDef(), sql, *list) ? std::move(list) : nullptr;
+        LoadAllBySql(T::GetStaticDataContainerDef(), sql, *list);
+        return list;
     }
 
     // False, with a report, for a text that is longer than its column and for damaged data; also for a record id
@@ -54,8 +64,8 @@ public:
 protected:
     virtual bool LoadRow(Z_ID zid, IStorable &object) = 0;
     virtual bool LoadFirst(const IStorable &key, IStorable &object) = 0;
-    virtual bool LoadAll(const IStorable &key, const char *sortColumn, IStorableSequenz &list) = 0;
-    virtual bool LoadAllBySql(const Z_DataContainerDef &def, const QString &sql, IStorableSequenz &list) = 0;
+    virtual void LoadAll(const IStorable &key, const char *sortColumn, IStorableSequenz &list) = 0;
+    virtual void LoadAllBySql(const Z_DataContainerDef &def, const QString &sql, IStorableSequenz &list) = 0;
 };
 
 // SQL texts of the module, and its tables.

@@ -15,8 +15,9 @@ public:
     // Null for the empty id and for a record that is gone.
     template <class T> const T *Find(Z_ID id) {
         if (!id.IsValid()) return nullptr;
-        const auto [place, isNew] = GetObjects<T>().try_emplace(id);
-        if (isNew) place->second = workspace_.LoadObject<T>(id);
+        Objects &objects = GetObjects<T>();
+        auto place = objects.find(id);
+        if (place == objects.end()) place = objects.emplace(id, workspace_.LoadObject<T>(id)).first;
         return static_cast<const T *>(place->second.get());
     }
     // By all columns that the key object has set.
@@ -26,9 +27,7 @@ public:
     }
     // Takes all that match with one load, for work that names many of them one by one.
     template <class T> void FindAll(const T &key) {
-        const auto list = workspace_.LoadObjects(key);
-        if (!list) return;
-        for (auto &object : list->TakeAll()) Keep(std::move(object));
+        for (auto &object : workspace_.LoadObjects(key)->TakeAll()) Keep(std::move(object));
     }
 
     // Nothing that has been read so far was damaged.

@@ -16,17 +16,27 @@ namespace {
 
 constexpr int waitForLockMilliseconds = 60'000;
 
-// Inside the host a failed call ends as false and a report; between these functions it travels as an exception.
+// Between these functions a failed call travels as an exception. To the outside a read throws, and a write ends as false
+// and a report.
 class DatabaseError : public std::runtime_error {
 public:
     explicit DatabaseError(sqlite3 *database) : std::runtime_error{sqlite3_errmsg(database)} {}
     explicit DatabaseError(const QString &text) : std::runtime_error{text.toStdString()} {}
 };
 
-template <class Action> bool Reported(Action action) {
+template <class Action> auto Reading(const Z_DataContainerDef &def, Action action) {
     try {
         return action();
     } catch (const DatabaseError &error) {
+        throw Z_ReadError{u"%1: %2"_s.arg(def.GetTableName(), QString::fromUtf8(error.what()))};
+    }
+}
+
+// Writes read as well.
+template <class Action> bool Reported(Action action) {
+    try {
+        return action();
+    } catch (const std::runtime_error &error) {
         ZGetActiveErrorHandler().AddError(QString::fromUtf8(error.what()));
         return false;
     }
@@ -254,8 +264,8 @@ std::unique_ptr<Z_WorkSpace> Z_WorkSpace::Open(const QString &path, Z_Error &err
 }
 
 bool Z_WorkSpace::LoadRow(Z_ID zid, IStorable &object) {
-    return Reported([&] {
-        const Z_DataContainerDef &def = object.GetDataContainerDef();
+    const Z_DataContainerDef &def = object.GetDataContainerDef();
+    return Reading(def, [&] {
         Statement &statement = Current().Prepared(def, RowAction::Load);
         statement.Bind(1, zid.ToInt64());
         return statement.Fetch(def, [&]() -> IStorable & { return object; }) > 0;
@@ -263,19 +273,16 @@ bool Z_WorkSpace::LoadRow(Z_ID zid, IStorable &object) {
 }
 
 bool Z_WorkSpace::LoadFirst(const IStorable &key, IStorable &object) {
-    int count = 0;
-    return Select(key, {}, true, [&]() -> IStorable & { return object; }, count) && count > 0;
+    return Select(key, {}, true, [&]() -> IStorable & { return object; }) > 0;
 }
 
-bool Z_WorkSpace::LoadAll(const IStorable &key, const char *sortColumn, IStorableSequenz &list) {
-    int count = 0;
-    return Select(key, QString::fromLatin1(sortColumn), false, [&]() -> IStorable & { return list.AppendNew(); }, count);
+void Z_WorkSpace::LoadAll(const IStorable &key, const char *sortColumn, IStorableSequenz &list) {
+    Select(key, QString::fromLatin1(sortColumn), false, [&]() -> IStorable & { return list.AppendNew(); });
 }
 
-bool Z_WorkSpace::Select(const IStorable &key, const QString &sortColumn, bool onlyFirst, const std::function<IStorable &()> &next,
-                         int &count) {
-    return Reported([&] {
-        const Z_DataContainerDef &def = key.GetDataContainerDef();
+int Z_WorkSpace::Select(const IStorable &key, const QString &sortColumn, bool onlyFirst, const std::function<IStorable &()> &next) {
+    const Z_DataContainerDef &def = key.GetDataContainerDef();
+    return Reading(def, [&] {
         const auto &columns = def.GetColumns();
         Z_DataContainer row{def};
         key.ToDataContainer(row);
@@ -294,7 +301,7 @@ bool Z_WorkSpace::Select(const IStorable &key, const QString &sortColumn, bool o
             bound.push_back(&value);
             if (i == 0) break;
         }
-        if (conditions.isEmpty() && onlyFirst) return true;
+        if (conditions.isEmpty() && onlyFirst) return 0;
 
         QString sql = u"SELECT * FROM "_s + Qualified(def);
         if (!conditions.isEmpty()) sql += u" WHERE "_s + conditions.join(u" AND "_s);
@@ -304,16 +311,12 @@ bool Z_WorkSpace::Select(const IStorable &key, const QString &sortColumn, bool o
         if (onlyFirst) sql += u" LIMIT 1"_s;
         Statement &statement = Current().Prepared(sql);
         for (size_t i = 0; i < bound.size(); ++i) statement.Bind(int(i) + 1, *bound[i]);
-        count = statement.Fetch(def, next);
-        return true;
+        return statement.Fetch(def, next);
     });
 }
 
-bool Z_WorkSpace::LoadAllBySql(const Z_DataContainerDef &def, const QString &sql, IStorableSequenz &list) {
-    return Reported([&] {
-        Current().Prepare(Translated(sql)).Fetch(def, [&]() -> IStorable & { return list.AppendNew(); });
-        return true;
-    });
+void Z_WorkSpace::LoadAllBySql(const Z_DataContainerDef &def, const QString &sql, IStorableSequenz &list) {
+    Reading(def, [&] { return Current().Prepare(Translated(sql)).Fetch(def, [&]() -> IStorable & { return list.AppendNew(); }); });
 }
 
 bool Z_WorkSpace::Insert(const IStorable &object) { return Store(object, true); }
@@ -451,12 +454,14 @@ QString Z_WorkSpace::GetConfig(const QString &name) {
 }
 
 bool Z_WorkSpace::SetConfig(const QString &name, const QString &value) {
-    Z_DBConfig entry;
-    entry.SetSchluessel(name);
-    const auto stored = LoadObject(entry);
-    entry.SetZid(stored ? stored->GetZid() : Z_ZidFactory::GetNewZid());
-    entry.SetWert(value);
-    return stored ? Update(entry) : Insert(entry);
+    return Reported([&] {
+        Z_DBConfig entry;
+        entry.SetSchluessel(name);
+        const auto stored = LoadObject(entry);
+        entry.SetZid(stored ? stored->GetZid() : Z_ZidFactory::GetNewZid());
+        entry.SetWert(value);
+        return stored ? Update(entry) : Insert(entry);
+    });
 }
 
 QDateTime Z_WorkSpace::GetMaxModDate() {
@@ -467,14 +472,10 @@ QDateTime Z_WorkSpace::GetMaxModDate() {
     }
     tables.removeOne(&Z_DBConfig::GetStaticDataContainerDef());
     qint64 latest = 0;
-    const bool read = Reported([&] {
-        Connection &connection = Current();
-        for (const auto *def : tables) {
-            const QString sql = u"SELECT MAX(%1) FROM %2"_s.arg(def->GetColumns()[1].GetColName(), Qualified(*def));
-            if (const Z_ColumnValue value = connection.Prepared(sql).FetchValue(); value.index() != 0)
-                latest = std::max(latest, std::get<qint64>(value));
-        }
-        return true;
-    });
-    return read && latest ? QDateTime::fromMSecsSinceEpoch(latest) : QDateTime{};
+    for (const auto *def : tables) {
+        const QString sql = u"SELECT MAX(%1) FROM %2"_s.arg(def->GetColumns()[1].GetColName(), Qualified(*def));
+        const Z_ColumnValue value = Reading(*def, [&] { return Current().Prepared(sql).FetchValue(); });
+        if (value.index() != 0) latest = std::max(latest, std::get<qint64>(value));
+    }
+    return latest ? QDateTime::fromMSecsSinceEpoch(latest) : QDateTime{};
 }

@@ -44,10 +44,10 @@ private:
 
     bool LoadRow(Z_ID zid, IStorable &object) override;
     bool LoadFirst(const IStorable &key, IStorable &object) override;
-    bool LoadAll(const IStorable &key, const char *sortColumn, IStorableSequenz &list) override;
-    bool LoadAllBySql(const Z_DataContainerDef &def, const QString &sql, IStorableSequenz &list) override;
-    bool Select(const IStorable &key, const QString &sortColumn, bool onlyFirst, const std::function<IStorable &()> &next,
-                int &count);
+    void LoadAll(const IStorable &key, const char *sortColumn, IStorableSequenz &list) override;
+    void LoadAllBySql(const Z_DataContainerDef &def, const QString &sql, IStorableSequenz &list) override;
+    // The number of rows.
+    int Select(const IStorable &key, const QString &sortColumn, bool onlyFirst, const std::function<IStorable &()> &next);
     bool Store(const IStorable &object, bool isNew);
     bool Begin(const QString &outermost);
 

@@ -2,7 +2,6 @@
 
 #include "base/Z_Error.h"
 
-#include <exception>
 #include <thread>
 
 namespace {
@@ -46,10 +45,8 @@ int Z_WorkerThread::Run() {
     int code = failureCode_;
     try {
         code = DoWork();
-    } catch (const std::exception &error) {
-        ZGetActiveErrorHandler().AddError(u"%1: %2"_s.arg(ClassName(), QString::fromUtf8(error.what())));
     } catch (...) {
-        ZGetActiveErrorHandler().AddError(u"%1: unknown failure"_s.arg(ClassName()));
+        ZReportException(ClassName());
     }
     running = outer_;
     const std::lock_guard lock{mutex_};

@@ -11,10 +11,9 @@ namespace {
 template <class Action> auto Guarded(const QString &name, Z_Error *error, Action action) -> decltype(action()) {
     try {
         return action();
-    } catch (const std::exception &failure) {
-        const QString text = u"%1: %2"_s.arg(name, QString::fromUtf8(failure.what()));
+    } catch (...) {
+        const QString text = ZReportException(name);
         if (error) error->AddTailDetailError(text);
-        ZGetActiveErrorHandler().AddError(text);
         return {};
     }
 }

@@ -25,8 +25,8 @@ Z_Uc_Basis *Z_UcServer::GetUseCase(const QString &name) {
     entry.underConstruction = true;
     try {
         entry.useCase = entry.create(entry.workspace);
-    } catch (const std::exception &error) {
-        ZGetActiveErrorHandler().AddError(u"%1: %2"_s.arg(name, QString::fromUtf8(error.what())));
+    } catch (...) {
+        ZReportException(name);
     }
     entry.underConstruction = false;
     if (entry.useCase) created_.push_back(&entry);

@@ -91,17 +91,24 @@ bool Z_CommandManager::IsEnabled(int id, Z_Pac_Basis *origin) const {
     const auto round = GetRound(id, origin);
     if (!round.empty() && !round.front()->Allows(id)) return false;
     if (found->second.always) return true;
-    for (Z_Pac_Basis *const pac : round)
-        if (const auto enabled = pac->UpdateCommand(id)) return *enabled;
-    return false;
+    try {
+        for (Z_Pac_Basis *const pac : round)
+            if (const auto enabled = pac->UpdateCommand(id)) return *enabled;
+        return false;
+    } catch (...) {
+        // This is asked all the time, so it reports nothing: whoever tries the command is told.
+        return true;
+    }
 }
 
 bool Z_CommandManager::Emit(int id, Z_Pac_Basis *origin) {
-    if (!IsEnabled(id, origin)) return false;
-    const auto round = GetRound(id, origin);
-    for (Z_Pac_Basis *const pac : round)
-        if (pac->OnCommand(id)) return true;
-    return id == Commands::takeRow && !round.empty() && round.back()->PressOK();
+    return ZGuarded([&] {
+        if (!IsEnabled(id, origin)) return false;
+        const auto round = GetRound(id, origin);
+        for (Z_Pac_Basis *const pac : round)
+            if (pac->OnCommand(id)) return true;
+        return id == Commands::takeRow && !round.empty() && round.back()->PressOK();
+    });
 }
 
 void Z_CommandManager::Follow(QObject *target, std::function<void()> update) {

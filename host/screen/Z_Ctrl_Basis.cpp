@@ -121,9 +121,12 @@ void Z_Ctrl_Basis::FillList(int id) {
 void Z_Ctrl_Basis::Fill(const Z_ScreenList &list) {
     auto *const widget = view_.GetListView(list.id);
     if (!widget || !list.fill) return;
-    Z_ListItemList rows;
-    list.fill(rows);
-    widget->SetItems(rows);
+    // Without its rows the screen is still of use.
+    widget->SetItems(ZGuarded([&] {
+        Z_ListItemList rows;
+        list.fill(rows);
+        return rows;
+    }));
     for (int i = 0; i < int(list.columns.size()); ++i)
         if (const auto &shown = list.columns[size_t(i)].shown) widget->ShowColumn(i, shown());
 }

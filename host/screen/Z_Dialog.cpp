@@ -33,7 +33,7 @@ Z_Dialog::Z_Dialog(Z_Pac_Basis &pac) : pac_{pac}, container_{new Z_WidgetContain
 }
 
 void Z_Dialog::accept() {
-    if (pac_.GetRunMode().kind != Z_PacRunMode::Dialog || !pac_.Confirm()) return;
+    if (pac_.GetRunMode().kind != Z_PacRunMode::Dialog || !ZGuarded([this] { return pac_.Confirm(); })) return;
     pac_.SaveUserSettings();
     QDialog::accept();
 }

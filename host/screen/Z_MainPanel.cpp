@@ -67,7 +67,7 @@ void Z_MainPanel::Close() {
 }
 
 void Z_MainPanel::closeEvent(QCloseEvent *event) {
-    if (!pac_.MayClose()) return event->ignore();
+    if (!ZGuarded([this] { return pac_.MayClose(); })) return event->ignore();
     pac_.SaveUserSettings();
     event->accept();
 }

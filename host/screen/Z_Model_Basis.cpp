@@ -1,10 +1,13 @@
 #include "Z_Model_Basis.h"
 
+#include "base/Z_Error.h"
+
 #include <algorithm>
 
 void Z_Observable::RemoveObserver(Z_Observer *observer) { std::erase(observers_, observer); }
 
 void Z_Observable::SetChanged(const IMvcMsg &message) {
+    // One that fails keeps the message from nobody else, and undoes nothing that has been stored.
     for (Z_Observer *const observer : std::vector{observers_})
-        if (std::ranges::count(observers_, observer)) observer->Update(message);
+        if (std::ranges::count(observers_, observer)) ZGuarded([&] { observer->Update(message); });
 }

@@ -48,7 +48,7 @@ public:
     // Double click or Enter on a row.
     void OnActivated(Z_Handler handler) { activated_ = std::move(handler); }
     // Where a context menu is wanted.
-    void OnContextMenu(std::function<void(const QPoint &)> handler) { contextMenu_ = std::move(handler); }
+    void OnContextMenu(Z_GuardedFunction<void(const QPoint &)> handler) { contextMenu_ = std::move(handler); }
 
     // Can still be selected and sorted.
     void SetReadOnly(bool on) override;
@@ -77,5 +77,5 @@ private:
     std::vector<int> widths_, fitted_;
     int rowsShown_ = 8;
     Z_Handler activated_;
-    std::function<void(const QPoint &)> contextMenu_;
+    Z_GuardedFunction<void(const QPoint &)> contextMenu_;
 };

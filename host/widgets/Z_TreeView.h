@@ -29,7 +29,7 @@ public:
 
     // Another node was selected.
     void OnSelected(Z_Handler handler) { selected_ = std::move(handler); }
-    void OnContextMenu(std::function<void(const QPoint &)> handler) { contextMenu_ = std::move(handler); }
+    void OnContextMenu(Z_GuardedFunction<void(const QPoint &)> handler) { contextMenu_ = std::move(handler); }
 
     void SetReadOnly(bool on) override { locked_ = on; }
 
@@ -51,6 +51,6 @@ private:
     // Shared by all nodes with the same pictures.
     std::map<std::pair<int, int>, QIcon> icons_;
     Z_Handler selected_;
-    std::function<void(const QPoint &)> contextMenu_;
+    Z_GuardedFunction<void(const QPoint &)> contextMenu_;
     bool ticks_, locked_ = false;
 };

@@ -4,6 +4,7 @@
 
 #include "Z_ListItem.h"
 #include "base/Z_Currency.h"
+#include "base/Z_Error.h"
 #include "base/Z_Validator.h"
 
 #include <QCheckBox>
@@ -19,7 +20,8 @@ class Z_Archive;
 class Z_Pac_Basis;
 class Z_WidgetContainer;
 
-using Z_Handler = std::function<void()>;
+// What an event runs. Nothing it throws may cross Qt's event loop.
+using Z_Handler = Z_GuardedFunction<void()>;
 
 class Z_Widget {
 public:
@@ -231,13 +233,13 @@ public:
     int GetCurrentPage() const { return currentIndex() + 1; }
     void SetCurrentPage(int page);
     // The user goes to another page; false keeps the old one.
-    void OnLeaving(std::function<bool(QWidget &page)> mayLeave) { mayLeave_ = std::move(mayLeave); }
+    void OnLeaving(Z_GuardedFunction<bool(QWidget &page)> mayLeave) { mayLeave_ = std::move(mayLeave); }
     // The user has come to another page.
     void OnEntered(Z_Handler handler) { entered_ = std::move(handler); }
     void SetReadOnly(bool) override {}
 
 private:
-    std::function<bool(QWidget &)> mayLeave_;
+    Z_GuardedFunction<bool(QWidget &)> mayLeave_;
     Z_Handler entered_;
     int page_ = 1;
 };

@@ -210,5 +210,23 @@ TEST_F(WorkSpace, RunsTheModulesTextsAsTheyStand) {
     EXPECT_TRUE(Execute("TRUNCATE TABLE \"dbo\".\"TEST_FARBE\" "));
     EXPECT_TRUE(Found({}).isEmpty());
     EXPECT_FALSE(Execute("DELETE FROM dbo.TEST_FARBE; DELETE FROM dbo.ZST_DBCONFIG"));
-    EXPECT_EQ(workspace->LoadObjectsBySql<Z_Farbe>(u"SELECT * FROM dbo.NOTHING"_s), nullptr);
+}
+
+TEST_F(WorkSpace, AReadThatFailsIsNeverAnAnswer) {
+    Z_Farbe farbe;
+    farbe.SetKurzbez(u"ROT"_s);
+    EXPECT_THROW(workspace->LoadObjectsBySql<Z_Farbe>(u"SELECT * FROM dbo.NOTHING"_s), Z_ReadError);
+    ASSERT_TRUE(Execute("DROP TABLE dbo.TEST_FARBE"));
+    EXPECT_THROW(workspace->LoadObject<Z_Farbe>(Z_ID{1}), Z_ReadError);
+    EXPECT_THROW(workspace->LoadObject(farbe), Z_ReadError);
+    EXPECT_THROW(workspace->GetMaxModDate(), Z_ReadError);
+    try {
+        workspace->LoadObjects(farbe);
+        FAIL();
+    } catch (const Z_ReadError &error) {
+        EXPECT_TRUE(QString::fromUtf8(error.what()).contains(u"TEST_FARBE"_s));
+    }
+    // A write that has to read first fails like any other.
+    ASSERT_TRUE(Execute("DROP TABLE dbo.ZST_DBCONFIG"));
+    EXPECT_FALSE(workspace->SetConfig(u"A"_s, u"1"_s));
 }

@@ -1,5 +1,6 @@
 #include "ExampleScreen.h"
 #include "ScriptedUser.h"
+#include "data/IWorkSpace.h"
 #include "module/Z_Settings.h"
 
 #include <gtest/gtest.h>
@@ -27,6 +28,21 @@ public:
                      return std::ranges::none_of(selected, [](const Z_ListItem &row) { return row.GetPictureID() == 1; });
                  }});
     }
+};
+
+// Nothing that it needs can be read.
+class FailingCtrl : public ScreenCtrl<ExampleUseCase, Example::ListView> {
+public:
+    FailingCtrl(ExampleUseCase &useCase, Example::ListView &view, Z_Pac_Basis &pac) : ScreenCtrl{useCase, view, pac} {
+        AddList({.id = 5,
+                 .columns = {{"ROLL_KURZBEZEICHNUNG"}},
+                 .fill = [](Z_ListItemList &rows) { rows.Add({u"half"_s}); Fail(u"list"_s); },
+                 .create = {1200, [] { return Fail(u"command"_s); }},
+                 .remove = {1201, "", [](const Z_ListItemList &) {}},
+                 .allows = [](int command, const Z_ListItemList &) { return command == 1200 || Fail(u"rule"_s); }});
+    }
+    bool OnOK() override { return Fail(u"ok"_s); }
+    static bool Fail(const QString &text) { throw Z_ReadError{text}; }
 };
 
 // Assigns columns of a file.
@@ -256,6 +272,35 @@ TEST_F(Screens, AListHasItsOwnSayInItsCommandsAndColumns) {
         EXPECT_TRUE(window.IsEnabled(3));
     });
     ScreenPac<LockedCtrl>{Z_PacRunAsCloseDlg{u"ROLL_KASTENSYSTEME"_s}, nullptr}.Start();
+    EXPECT_TRUE(user.IsDone());
+}
+
+TEST_F(Screens, AFailureEndsWithAReportAndTheScreenStays) {
+    Z_ErrorLog log;
+    const Z_ErrorHandlerCookie cookie{log};
+    const auto reports = [&] {
+        QStringList texts;
+        for (const auto &line : log.GetLines()) texts << line.text;
+        return texts.join(u' ');
+    };
+    user.Does([&](Window window) {
+        EXPECT_EQ(window.Get<Z_ListView>(5).GetItemCount(), 0);
+        window.Press(3);
+        window.Get<Z_ListView>(5).OnActivated([] { FailingCtrl::Fail(u"event"_s); });
+        Z_ListItemList rows;
+        rows.Add({u"A"_s});
+        window.Get<Z_ListView>(5).SetItems(rows);
+        window.Get<Z_ListView>(5).SelectIndex(0);
+        window.Key(5, Qt::Key_Return);
+        // A rule is asked all the time: only who presses the button is told.
+        EXPECT_TRUE(window.IsEnabled(2));
+        EXPECT_EQ(reports(), u"list command event"_s);
+        window.Press(2);
+        window.Press(Z_Dialog::ok);
+    });
+    user.Does([&](Window) { EXPECT_EQ(reports(), u"list command event rule ok"_s); });
+    const bool done = ScreenPac<FailingCtrl>{Z_PacRunAsDlg{u"ROLL_KASTENSYSTEME"_s}, nullptr}.Start();
+    EXPECT_FALSE(done);
     EXPECT_TRUE(user.IsDone());
 }
 

@@ -20,8 +20,8 @@ class FailingWorkSpace : public IWorkSpace {
     Z_StatementExecutor &GetStatementExecutor() override { throw 1; }
     bool LoadRow(Z_ID, IStorable &) override { throw 1; }
     bool LoadFirst(const IStorable &, IStorable &) override { throw 1; }
-    bool LoadAll(const IStorable &, const char *, IStorableSequenz &) override { throw 1; }
-    bool LoadAllBySql(const Z_DataContainerDef &, const QString &, IStorableSequenz &) override { throw 1; }
+    void LoadAll(const IStorable &, const char *, IStorableSequenz &) override { throw 1; }
+    void LoadAllBySql(const Z_DataContainerDef &, const QString &, IStorableSequenz &) override { throw 1; }
 };
 
 class ServiceTest : public testing::Test {

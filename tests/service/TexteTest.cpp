@@ -103,11 +103,9 @@ TEST_F(TexteTest, AFailedListTellsItInItsFlags) {
     ASSERT_TRUE(workspace->GetStatementExecutor().ExecuteStatement(u"DROP TABLE \"dbo\".\"ROLL_HERSTELLER\""_s));
     Z_ErrorLog log;
     const Z_ErrorHandlerCookie cookie{log};
-    EXPECT_EQ(Ask(u"getlist_hersteller"_s), "server_sarvelin\n  call_return false\n  return true\n");
-    FailingWorkSpace failing;
     for (const QString &request : {u"getlist_hersteller"_s, u"getlist_rollladensysteme"_s})
-        EXPECT_EQ(Describe(*ZSarvelinService{failing}.FillExchangeContainer(request, ToRecord({}))),
-                  u"server_sarvelin\n  call_return false\n  return false\n"_s);
+        EXPECT_EQ(Ask(request), "server_sarvelin\n  call_return false\n  return false\n");
+    EXPECT_TRUE(log.GetLines().at(0).text.contains(u"ROLL_HERSTELLER"_s));
 }
 
 TEST_F(TexteTest, RailsToPickAreSlatsOrProfiles) {
