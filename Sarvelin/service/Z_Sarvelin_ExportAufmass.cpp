@@ -35,7 +35,7 @@ private:
     bool WriteAufmassDaten() {
         const Z_Snapshot snapshot{workspace_};
         const auto herstellerliste = workspace_.LoadObjects(Z_Sarvell_Hersteller{}, "KURZBEZEICHNUNG");
-        if (!herstellerliste || !Z_Directory{folder_}.CreateIfNotExist(true, error_)) return false;
+        if (!Z_Directory{folder_}.CreateIfNotExist(true, error_)) return false;
         bool written = true;
         int finished = 0;
         for (const Z_Sarvell_Hersteller &hersteller : *herstellerliste) {
@@ -50,7 +50,6 @@ private:
         Z_Sarvel_RollladenSystem key;
         key.SetHersteller(hersteller.GetZid());
         const auto systeme = workspace_.LoadObjects(key);
-        if (!systeme) return false;
 
         Z_ExchangeItemClass record{u"hersteller"_s};
         record.Add(u"version"_s, qint16{1});

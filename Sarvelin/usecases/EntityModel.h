@@ -16,7 +16,6 @@ inline void FillAuswahlItems(Z_ListItemList &rows, Auswahl::Liste liste) {
 
 // A row for each object: short name, designation, and the record id as data.
 template <class List> void FillKurzbezItems(Z_ListItemList &rows, const std::unique_ptr<List> &liste) {
-    if (!liste) return;
     for (const auto &object : *liste) rows.Add({object.GetKurzbez(), object.GetBezeichnung()}, object.GetZid());
 }
 
@@ -56,7 +55,7 @@ public:
     // Another record has the short name.
     bool ExistsKurzbez(const QString &kurzbez) const {
         const auto namesakes = GetUseCase()->LoadListe(MakeKey(kurzbez));
-        return namesakes && namesakes->Find([&](const T &other) { return other.GetZid() != object_.GetZid(); });
+        return namesakes->Find([&](const T &other) { return other.GetZid() != object_.GetZid(); });
     }
 
 protected:

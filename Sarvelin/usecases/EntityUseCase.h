@@ -43,7 +43,6 @@ public:
         return IdOf(GetWorkSpace().LoadObject(key));
     }
 
-    // Null only when the database failed.
     std::unique_ptr<Liste> LoadListe(const T &key = {}) const { return GetWorkSpace().LoadObjects(key); }
     std::unique_ptr<Liste> LoadListe(Z_ID hersteller) const { return LoadListe(Key(hersteller)); }
     // Of the manufacturer, else of the current one, else of all.
@@ -65,7 +64,7 @@ public:
     }
     bool Update(const T &object) { return GetWorkSpace().Update(object); }
 
-    // Deletes what nothing refers to; otherwise shows where it is used and answers false, as for a failed look-up.
+    // Deletes what nothing refers to; otherwise shows where it is used and answers false.
     bool Delete(Z_ID id) {
         const auto object = Load(id);
         if (!object) return false;

@@ -1,5 +1,5 @@
 // Where an object is still used: collected before it is deleted, and shown to the user when there is anything.
-// A list that can't be loaded counts as a use: nothing is deleted on a guess.
+// An object that can't be read counts as a use: nothing is deleted on a guess.
 #pragma once
 
 #include "base/Z_Report.h"
@@ -22,7 +22,6 @@ public:
     // Each line begins with the object: a function tells how, or a text key stands before its short name.
     template <class Owner> void Search(IWorkSpace &workspace, const Owner &owners, Z_ID id, auto nameOf) {
         const auto liste = workspace.LoadObjects(owners);
-        if (!liste) return Fail();
         for (Owner &owner : *liste) {
             ForEachReference(owner, [&](const Reference &reference) {
                 // What an object says of itself does not keep it.

@@ -45,7 +45,6 @@ public:
     // The list screen: short name, designation, active.
     void FillSystemItems(Z_ListItemList &rows) const {
         const auto liste = this->GetUseCase()->LoadListeSorted(this->GetHersteller());
-        if (!liste) return;
         for (const System &system : *liste)
             if (*Auswahl::GetKey(Auswahl::materialbezug, system.GetMaterialbezug()))
                 rows.Add({system.GetKurzbez(), system.GetBezeichnung(), JaNein(system.GetAktiv() == 1)}, system.GetZid());

@@ -28,7 +28,6 @@ void Z_Pac_Model_Ausfuehrungstabellen::FillAusfPaletteItems(Z_ListItemList &rows
 
 void Z_Pac_Model_Ausfuehrungstabellen::FillAusfTabelleItems(Z_ListItemList &rows, int kennung) const {
     const auto liste = GetUseCase()->GetAusfTabelleListeSorted(GetHersteller(), kennung);
-    if (!liste) return;
     IWorkSpace &workspace = GetUseCase()->GetWorkSpace();
     for (const Z_Sarvel_AusfTabelle &eintrag : *liste) {
         Z_ListItem &row = rows.Add({FormatAusfNr(eintrag.GetAusfNr())}, eintrag.GetZid());

@@ -26,24 +26,19 @@ public:
         if (const auto hersteller = workspace_.LoadObject(key)) hersteller_ = hersteller->GetZid();
     }
 
-    template <class T> void AddAll(const T &key = {}) {
-        if (const auto liste = Load(key)) AddWanted(*liste);
-    }
+    template <class T> void AddAll(const T &key = {}) { AddWanted(*Load(key)); }
     void AddProfile(int art) {
         Z_Sarvel_ProfileAllg key;
         key.SetProfilart(art);
         AddAll(key);
     }
     // Slats belong to no manufacturer.
-    void AddLeisten() {
-        if (const auto liste = workspace_.LoadObjects(Z_Sarvel_RollladenleistenHolz{}, "KURZBEZEICHNUNG")) AddWanted(*liste);
-    }
+    void AddLeisten() { AddWanted(*workspace_.LoadObjects(Z_Sarvel_RollladenleistenHolz{}, "KURZBEZEICHNUNG")); }
     // They are known by their number and described by their palette.
     void AddAusfuehrungen(int kennung) {
         Z_Sarvel_AusfTabelle key;
         key.SetKennung(kennung);
         const auto liste = Load(key, "AUSFNR");
-        if (!liste) return;
         for (const Z_Sarvel_AusfTabelle &eintrag : *liste) {
             if (!Matches(eintrag.GetAusfNr())) continue;
             const auto palette = workspace_.LoadObject<Z_Sarvel_AusfPalette>(eintrag.GetAusfProfil());
@@ -53,7 +48,6 @@ public:
     }
     template <class T> void AddSysteme() {
         const auto liste = Load(T{});
-        if (!liste) return;
         liste->RemoveIf([](const T &system) { return !*Auswahl::GetKey(Auswahl::materialbezug, system.GetMaterialbezug()); });
         AddWanted(*liste);
     }
@@ -82,10 +76,10 @@ public:
     }
 
 private:
-    // Of the manufacturer; null when there is none.
+    // Of the manufacturer; none without one.
     template <class T> std::unique_ptr<typename T::Liste> Load(T key, const char *column = "KURZBEZEICHNUNG") const {
         key.SetHersteller(hersteller_);
-        return hersteller_.IsValid() ? workspace_.LoadObjects(key, column) : nullptr;
+        return hersteller_.IsValid() ? workspace_.LoadObjects(key, column) : std::make_unique<typename T::Liste>();
     }
 
     bool Matches(const QString &key) const { return model_.filter_.isEmpty() || filter_.Match(key) >= 0; }
@@ -210,8 +204,8 @@ void Z_Pac_Model_ChooserExtern::FillSystemItems(Z_ListItemList &rows) const {
 }
 
 void Z_Pac_Model_ChooserExtern::FillHerstellerItems(Z_ListItemList &rows) const {
-    if (const auto liste = workspace_->LoadObjects(Z_Sarvell_Hersteller{}, "KURZBEZEICHNUNG"))
-        for (const Z_Sarvell_Hersteller &hersteller : *liste) rows.Add({hersteller.GetKurzbez()});
+    const auto liste = workspace_->LoadObjects(Z_Sarvell_Hersteller{}, "KURZBEZEICHNUNG");
+    for (const Z_Sarvell_Hersteller &hersteller : *liste) rows.Add({hersteller.GetKurzbez()});
 }
 
 bool Z_Pac_Model_ChooserExtern::Choose(const Z_ListItemList &rows) {

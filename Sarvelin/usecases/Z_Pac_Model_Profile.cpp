@@ -48,17 +48,19 @@ Z_Sarvel_ProfileAllg Z_Pac_Model_Profile::MakeKey(const QString &kurzbez) const 
     return Z_Uc_Profile::Key(kurzbez, profilart_, GetHersteller());
 }
 
-bool Z_Pac_Model_Profile::Load(Z_ID id) { return EntityModel::Load(id) && LoadAusfuehrungen(); }
+bool Z_Pac_Model_Profile::Load(Z_ID id) {
+    if (!EntityModel::Load(id)) return false;
+    LoadAusfuehrungen();
+    return true;
+}
 
 bool Z_Pac_Model_Profile::Update() {
     Z_Transaction transaction{GetUseCase()->GetWorkSpace()};
     return transaction && EntityModel::Update() && UpdateAusfuehrungen() && transaction.Commit();
 }
 
-bool Z_Pac_Model_Profile::LoadAusfuehrungen() {
-    auto liste = GetUseCase()->GetProfilAusfuehrungListe(GetObject().GetZid());
-    if (!liste) return false;
-    ausfuehrungListe_ = std::move(*liste);
+void Z_Pac_Model_Profile::LoadAusfuehrungen() {
+    ausfuehrungListe_ = std::move(*GetUseCase()->GetProfilAusfuehrungListe(GetObject().GetZid()));
     ausfuehrungen_.Open(&ausfuehrungListe_);
 
     if (auto *const tabellen = UseCase<Z_Uc_Ausfuehrungstabellen>()) {
@@ -66,7 +68,6 @@ bool Z_Pac_Model_Profile::LoadAusfuehrungen() {
         tabellen->GetModel()->SetKennungFromProfilArt(GetObject().GetProfilart(), GetObject().GetFarbkennzeichen());
     }
     if (auto *const rabattgruppen = UseCase<Z_Uc_Rabattgruppen>()) rabattgruppen->GetModel()->SetHersteller(GetHersteller());
-    return true;
 }
 
 bool Z_Pac_Model_Profile::UpdateAusfuehrungen() { return GetUseCase()->UpdateProfilAusfuehrungen(ausfuehrungListe_); }
@@ -76,7 +77,8 @@ bool Z_Pac_Model_Profile::ChangeFarbkennzeichen(int farbkennzeichen) {
     // The screen may have written the new colour code into the edited profile before it asked.
     if (const auto stored = GetUseCase()->Load(GetObject().GetZid()))
         GetObject().SetFarbkennzeichen(stored->GetFarbkennzeichen());
-    return changed && LoadAusfuehrungen();
+    if (changed) LoadAusfuehrungen();
+    return changed;
 }
 
 bool Z_Pac_Model_Profile::ConvertPreise(const Z_Zid_Array &profile, double faktor, const std::function<void()> &onProfil) {
@@ -85,7 +87,6 @@ bool Z_Pac_Model_Profile::ConvertPreise(const Z_Zid_Array &profile, double fakto
     if (!transaction) return false;
     for (const Z_ID profil : profile) {
         const auto ausfuehrungen = GetUseCase()->GetProfilAusfuehrungListe(profil);
-        if (!ausfuehrungen) return false;
         for (Z_Sarvel_ProfileAusfuehrung &ausfuehrung : *ausfuehrungen)
             if (!ausfuehrung.preis.IsNull()) ausfuehrung.SetPreis(runder.Runde(faktor * ausfuehrung.GetPreis()));
         if (!GetUseCase()->UpdateProfilAusfuehrungen(*ausfuehrungen)) return false;
@@ -164,9 +165,9 @@ bool Z_Pac_Model_Profile::TakeOverAusfuehrungsdaten(const QString &ausfnr) {
 }
 
 void Z_Pac_Model_Profile::FillProfilItems(Z_ListItemList &rows) const {
-    if (const auto liste = GetUseCase()->GetProfilListeSorted(profilart_, false))
-        for (const Z_Sarvel_ProfileAllg &profil : *liste)
-            rows.Add({profil.GetKurzbez(), profil.GetBezeichnung(), JaNein(profil.GetAktiv() == 1)}, profil.GetZid());
+    const auto liste = GetUseCase()->GetProfilListeSorted(profilart_, false);
+    for (const Z_Sarvel_ProfileAllg &profil : *liste)
+        rows.Add({profil.GetKurzbez(), profil.GetBezeichnung(), JaNein(profil.GetAktiv() == 1)}, profil.GetZid());
 }
 
 void Z_Pac_Model_Profile::FillChooserItems(Z_ListItemList &rows, int listenart) const {

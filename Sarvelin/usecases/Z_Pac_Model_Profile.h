@@ -30,7 +30,7 @@ public:
     // With its variants: all or nothing.
     bool Update() override;
     // What else is being edited stays as it is.
-    bool LoadAusfuehrungen();
+    void LoadAusfuehrungen();
     bool UpdateAusfuehrungen();
 
     // Stored at once, with new variants; nothing else that is being edited is stored or lost. When it fails the profile has

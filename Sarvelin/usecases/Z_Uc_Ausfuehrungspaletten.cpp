@@ -23,7 +23,6 @@ void Z_Uc_Ausfuehrungspaletten::CheckReferenzen(const Z_Sarvel_AusfPalette &pale
 
 void Z_Pac_Model_Ausfuehrungspaletten::FillAusfPaletteListItems(Z_ListItemList &rows) const {
     const auto liste = GetUseCase()->LoadListeSorted(GetHersteller());
-    if (!liste) return;
     for (const Z_Sarvel_AusfPalette &palette : *liste) {
         QStringList farbe{palette.GetFarbeRot(), palette.GetFarbeGruen(), palette.GetFarbeBlau()};
         if (farbe.join(QString{}).isEmpty()) farbe.clear();

@@ -21,7 +21,7 @@ std::unique_ptr<Z_Sarvel_AusfTabelleListe> Z_Uc_Ausfuehrungstabellen::GetAusfTab
                                                                                           int farbneutral) const {
     auto liste = LoadListe(Key(hersteller, kennung));
     // An entry that does not say it is an ordinary one.
-    if (liste) liste->RemoveIf([&](const Z_Sarvel_AusfTabelle &eintrag) { return eintrag.GetKennungFarbneutral() != farbneutral; });
+    liste->RemoveIf([&](const Z_Sarvel_AusfTabelle &eintrag) { return eintrag.GetKennungFarbneutral() != farbneutral; });
     return liste;
 }
 

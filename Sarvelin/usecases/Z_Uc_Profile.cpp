@@ -67,7 +67,7 @@ std::unique_ptr<Z_Sarvel_ProfileAllgListe> Z_Uc_Profile::GetProfilListeSorted(in
 
 std::unique_ptr<Z_Sarvel_RollladenleistenHolzListe> Z_Uc_Profile::GetRollladenleistenHolzListe(bool onlyActive) const {
     auto *const leisten = UseCase<Z_Uc_RollladenleistenHolz>();
-    return leisten ? leisten->LoadRollladenleistenHolzListe(onlyActive) : nullptr;
+    return leisten ? leisten->LoadRollladenleistenHolzListe(onlyActive) : std::make_unique<Z_Sarvel_RollladenleistenHolzListe>();
 }
 
 std::unique_ptr<Z_Sarvel_ProfileAusfuehrung> Z_Uc_Profile::GetProfilAusfuehrung(Z_ID id) const {
@@ -126,7 +126,7 @@ bool Z_Uc_Profile::CreateErsteAusfuehrungen(const Profil &profil, Z_ID id) {
     if (kennung < 0) return true;
     const auto eintraege = UseCase<Z_Uc_Ausfuehrungstabellen>()->GetAusfTabelleListe(
         profil.GetHersteller(), kennung, Ausfuehrungsart::IsFarbneutral(profil.GetProfilart(), profil.GetFarbkennzeichen()));
-    return eintraege && std::ranges::all_of(*eintraege, [&](const Z_Sarvel_AusfTabelle &eintrag) {
+    return std::ranges::all_of(*eintraege, [&](const Z_Sarvel_AusfTabelle &eintrag) {
         return InsertAusfuehrung(profil.GetHersteller(), id, eintrag.GetZid(), kennung);
     });
 }
@@ -144,13 +144,16 @@ bool Z_Uc_Profile::InsertAusfuehrung(Z_ID hersteller, Z_ID profil, Z_ID ausfuehr
 bool Z_Uc_Profile::AddAusfuehrungToProfile(Z_ID hersteller, Z_ID ausfuehrung, int profilart, int farbkennzeichen,
                                            int ausfuehrungsart) {
     Z_Transaction transaction{GetWorkSpace()};
+    if (!transaction) return false;
     Profil takers = Key(profilart, hersteller);
     takers.SetFarbkennzeichen(farbkennzeichen);
-    const auto profile = transaction ? LoadListe(takers) : nullptr;
-    return profile && std::ranges::all_of(*profile, [&](const Profil &profil) {
-        return GetProfilAusfuehrung(profil.GetZid(), ausfuehrung) ||
-               InsertAusfuehrung(hersteller, profil.GetZid(), ausfuehrung, ausfuehrungsart);
-    }) && transaction.Commit();
+    const auto profile = LoadListe(takers);
+    return std::ranges::all_of(*profile,
+                               [&](const Profil &profil) {
+                                   return GetProfilAusfuehrung(profil.GetZid(), ausfuehrung) ||
+                                          InsertAusfuehrung(hersteller, profil.GetZid(), ausfuehrung, ausfuehrungsart);
+                               }) &&
+           transaction.Commit();
 }
 
 bool Z_Uc_Profile::DeleteProfilAusfuehrungenByProfil(Z_ID profil) {

@@ -19,7 +19,7 @@ void Z_Uc_Rabattgruppen::CheckReferenzen(const Z_Sarvel_Rabattgruppe &gruppe, Re
 }
 
 void Z_Pac_Model_Rabattgruppen::FillRabattgruppeItems(Z_ListItemList &rows) const {
-    if (const auto liste = GetUseCase()->GetRabattgruppeListe())
-        for (const Z_Sarvel_Rabattgruppe &gruppe : *liste)
-            rows.Add({gruppe.GetKurzbez(), gruppe.GetBezeichnung(), gruppe.GetProzentsatz()}, gruppe.GetZid());
+    const auto liste = GetUseCase()->GetRabattgruppeListe();
+    for (const Z_Sarvel_Rabattgruppe &gruppe : *liste)
+        rows.Add({gruppe.GetKurzbez(), gruppe.GetBezeichnung(), gruppe.GetProzentsatz()}, gruppe.GetZid());
 }

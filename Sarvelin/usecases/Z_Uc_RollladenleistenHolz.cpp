@@ -37,8 +37,8 @@ bool Z_Uc_RollladenleistenHolz::GetSkizzeEmf(const QString &zeichnungsTyp, const
 
 bool Z_Uc_RollladenleistenHolz::UpgradeRollladenleistenHolz() {
     Z_Transaction transaction{GetWorkSpace()};
-    const auto leisten = transaction ? LoadListeSorted({}, "HERSTELLER") : nullptr;
-    if (!leisten) return false;
+    if (!transaction) return false;
+    const auto leisten = LoadListeSorted({}, "HERSTELLER");
     if (!leisten->Find([](const Object &leiste) { return leiste.GetHersteller() != Z_ID{}; })) return true;
 
     // Of equal ones that of the last manufacturer stays.
@@ -57,7 +57,6 @@ bool Z_Uc_RollladenleistenHolz::UpgradeRollladenleistenHolz() {
     }
 
     const auto systeme = GetWorkSpace().LoadObjects(Z_Sarvel_RollladenSystem{});
-    if (!systeme) return false;
     for (Z_Sarvel_RollladenSystem &system : *systeme) {
         bool changed = false;
         ForEachReference(system, [&](const Reference &reference) { changed |= replaced.Lookup(reference.id, reference.id); });
@@ -71,9 +70,9 @@ void Z_Uc_RollladenleistenHolz::CheckReferenzen(const Z_Sarvel_RollladenleistenH
 }
 
 void Z_Pac_Model_RollladenleistenHolz::FillRollladenleistenHolzListItems(Z_ListItemList &rows) const {
-    if (const auto liste = GetUseCase()->GetRollladenleistenHolzListeSorted(false))
-        for (const Z_Sarvel_RollladenleistenHolz &leiste : *liste)
-            rows.Add({leiste.GetKurzbez(), leiste.GetBezeichnung(), JaNein(leiste.GetAktiv() == 1)}, leiste.GetZid());
+    const auto liste = GetUseCase()->GetRollladenleistenHolzListeSorted(false);
+    for (const Z_Sarvel_RollladenleistenHolz &leiste : *liste)
+        rows.Add({leiste.GetKurzbez(), leiste.GetBezeichnung(), JaNein(leiste.GetAktiv() == 1)}, leiste.GetZid());
 }
 
 Z_Sarvel_RollladenleistenHolz Z_Pac_Model_RollladenleistenHolz::MakeKey(const QString &kurzbez) const {

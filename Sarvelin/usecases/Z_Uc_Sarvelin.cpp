@@ -65,7 +65,7 @@ bool Z_Uc_Sarvelin::DuplicateProfileAusfuehrungen(Z_ID source, Z_ID target) {
     Z_Sarvel_ProfileAusfuehrung key;
     key.SetProfil(source);
     const auto variants = GetWorkSpace().LoadObjects(key);
-    return variants && std::ranges::all_of(*variants, [&](Z_Sarvel_ProfileAusfuehrung &variant) {
+    return std::ranges::all_of(*variants, [&](Z_Sarvel_ProfileAusfuehrung &variant) {
         variant.SetZid(Z_ZidFactory::GetNewZid());
         variant.SetProfil(target);
         return GetWorkSpace().Insert(variant);

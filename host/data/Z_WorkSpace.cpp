@@ -280,7 +280,8 @@ void Z_WorkSpace::LoadAll(const IStorable &key, const char *sortColumn, IStorabl
     Select(key, QString::fromLatin1(sortColumn), false, [&]() -> IStorable & { return list.AppendNew(); });
 }
 
-int Z_WorkSpace::Select(const IStorable &key, const QString &sortColumn, bool onlyFirst, const std::function<IStorable &()> &next) {
+int Z_WorkSpace::Select(const IStorable &key, const QString &sortColumn, bool onlyFirst,
+                        const std::function<IStorable &()> &next) {
     const Z_DataContainerDef &def = key.GetDataContainerDef();
     return Reading(def, [&] {
         const auto &columns = def.GetColumns();
@@ -316,7 +317,8 @@ int Z_WorkSpace::Select(const IStorable &key, const QString &sortColumn, bool on
 }
 
 void Z_WorkSpace::LoadAllBySql(const Z_DataContainerDef &def, const QString &sql, IStorableSequenz &list) {
-    Reading(def, [&] { return Current().Prepare(Translated(sql)).Fetch(def, [&]() -> IStorable & { return list.AppendNew(); }); });
+    Reading(def,
+            [&] { return Current().Prepare(Translated(sql)).Fetch(def, [&]() -> IStorable & { return list.AppendNew(); }); });
 }
 
 bool Z_WorkSpace::Insert(const IStorable &object) { return Store(object, true); }

@@ -36,7 +36,11 @@ public:
     FailingCtrl(ExampleUseCase &useCase, Example::ListView &view, Z_Pac_Basis &pac) : ScreenCtrl{useCase, view, pac} {
         AddList({.id = 5,
                  .columns = {{"ROLL_KURZBEZEICHNUNG"}},
-                 .fill = [](Z_ListItemList &rows) { rows.Add({u"half"_s}); Fail(u"list"_s); },
+                 .fill =
+                     [](Z_ListItemList &rows) {
+                         rows.Add({u"half"_s});
+                         Fail(u"list"_s);
+                     },
                  .create = {1200, [] { return Fail(u"command"_s); }},
                  .remove = {1201, "", [](const Z_ListItemList &) {}},
                  .allows = [](int command, const Z_ListItemList &) { return command == 1200 || Fail(u"rule"_s); }});
