@@ -8,14 +8,20 @@
 #include "Z_Pac_RollladenDuplizieren.h"
 #include "usecases/EntryCursor.h"
 
+// Elements that users name themselves. Others only refer to something that has a short name.
+template <class T>
+concept HasKurzbez = requires(T element) {
+    element.kurzbez, element.bezeichnung;
+};
+
 // New, edit and delete are three commands in a row, unless the list says others; a list with a command to duplicate copies
 // its elements under a new short name. The captions of the dialog have the key of the element, followed by _ANLEGEN and
-// _BEARBEITEN. What else the dialog needs comes last.
+// _BEARBEITEN. The dialog gets the cursor, and what else it needs comes last.
 template <class Dialog, class List, class... Args>
 Z_ScreenList ElementList(Z_Pac_Basis &pac, EntryCursor<List> &cursor, int command, const char *key, Z_ScreenList list, Args... args) {
     const auto edit = [=, &pac, &cursor](const char *action) {
         const auto runMode = ZSarvelin_Users::GetInstance()->CreateDlgRunMode(QString::fromLatin1(key) + QString::fromLatin1(action));
-        const bool accepted = Dialog{runMode, &pac, args...}.Start();
+        const bool accepted = Dialog{runMode, &pac, cursor, args...}.Start();
         if (!accepted) cursor.Discard();
         return accepted;
     };
@@ -23,7 +29,7 @@ Z_ScreenList ElementList(Z_Pac_Basis &pac, EntryCursor<List> &cursor, int comman
     list.create = {command, [=, &cursor] { return cursor.Create() && edit("_ANLEGEN"); }};
     if (!list.edit.command) list.edit.command = command + 1;
     list.edit.run = [=, &cursor](const Z_ListItem &row) { return cursor.Select(row.GetData()->GetInt32Data()) && edit("_BEARBEITEN"); };
-    if constexpr (requires { cursor.GetCurrent()->bezeichnung, cursor.GetCurrent()->kurzbez; })
+    if constexpr (HasKurzbez<typename EntryCursor<List>::Element>)
         list.duplicate.run = [&pac, &cursor](const Z_ListItem &row) {
             auto *const copy = cursor.Duplicate(row.GetData()->GetInt32Data());
             const auto accept = [&](const QString &kurzbez, const QString &bezeichnung) {
@@ -44,15 +50,23 @@ Z_ScreenList ElementList(Z_Pac_Basis &pac, EntryCursor<List> &cursor, int comman
     return list;
 }
 
-// The controller of a dialog whose view names the cursor: auto &GetCursor() const. The element has a short name of its own.
-template <class U, class View> class ElementCtrl : public ScreenCtrl<U, View> {
+// The controller of the dialog: OK takes the element into its list. A short name must be there and its own.
+template <class U, class View, class List> class ElementCtrl : public ScreenCtrl<U, View> {
 public:
-    using ScreenCtrl<U, View>::ScreenCtrl;
+    using Cursor = EntryCursor<List>;
+    ElementCtrl(U &useCase, View &view, Z_Pac_Basis &pac, Cursor &cursor)
+        : ScreenCtrl<U, View>{useCase, view, pac}, cursor_{cursor} {}
 
     bool ValidateData() override {
-        auto &cursor = this->GetView().GetCursor();
-        const auto exists = [&](const QString &kurzbez) { return !cursor.IsKurzbezUnique(kurzbez); };
-        return CheckKurzbez(cursor.GetCurrent()->kurzbez, exists, this->GetPac().GetRunMode().captionKey);
+        if constexpr (HasKurzbez<typename Cursor::Element>) {
+            const auto exists = [this](const QString &kurzbez) { return !cursor_.IsKurzbezUnique(kurzbez); };
+            return CheckKurzbez(cursor_.GetCurrent()->kurzbez, exists, this->GetPac().GetRunMode().captionKey);
+        } else {
+            return true;
+        }
     }
-    bool OnOK() override { return this->GetView().GetCursor().Accept(); }
+    bool OnOK() override { return cursor_.Accept(); }
+
+private:
+    Cursor &cursor_;
 };

@@ -21,8 +21,9 @@ public:
         const auto exists = [this](const QString &kurzbez) { return this->GetModel().ExistsKurzbez(kurzbez); };
         return CheckKurzbez(this->GetModel().GetObject().GetKurzbez(), exists, this->GetPac().GetRunMode().captionKey);
     }
-    // A new record has no id yet.
+    // A page leaves storing to its dialog. A new record has no id yet.
     bool OnOK() override {
+        if (this->GetPac().GetRunMode().kind == Z_PacRunMode::Page) return true;
         auto &model = this->GetModel();
         return model.GetObject().GetZid().IsValid() ? model.Update() : model.Create();
     }

@@ -62,8 +62,6 @@ public:
         : ScreenView<Model>{model, GetStammlistePanel(liste.duplicates), liste.layout} {}
 };
 
-template <class U> using ModelOf = std::remove_pointer_t<decltype(std::declval<U &>().GetModel())>;
-
 template <class U> class StammlisteCtrl : public ScreenCtrl<U, StammlisteView<ModelOf<U>>> {
     using Model = ModelOf<U>;
     using Base = ScreenCtrl<U, StammlisteView<Model>>;

@@ -56,7 +56,7 @@ bool Z_Pac_Model_Rollladensystem::CheckFuehrungsleisten() const {
     return complete;
 }
 
-void Z_Pac_Model_Rollladensystem::ResetMaterialabhaengigeDaten() {
+void Z_Pac_Model_Rollladensystem::ResetProfile() {
     for (Z_FuehrungsSeite *const seite : Z_FuehrungsDaten::Seiten(GetObject().GetFuehrungsDaten()))
         seite->fuehrungsleiste = seite->zusatzleiste = seite->aufsatzleiste = {};
     for (Z_AnschlussOben &anschluss : GetObject().GetAnschlussObenListe()) anschluss.abrollprofil = anschluss.flatterleiste = {};

@@ -30,7 +30,7 @@ public:
     // Every area needs a guide rail; the user is told when one lacks it.
     bool CheckFuehrungsleisten() const;
     // Empties what a change of the material reference or of the profile group leaves without meaning.
-    void ResetMaterialabhaengigeDaten();
+    void ResetProfile();
 
     void FillRollladenSystemItems(Z_ListItemList &rows, bool withAktiv) const;
     // The systems that may be assigned to the edited one.

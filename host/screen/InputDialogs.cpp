@@ -92,7 +92,7 @@ std::optional<QString> ZEnterValue(const QString &titleKey, std::unique_ptr<IVal
     });
 }
 
-std::optional<QString> ZEditFormula(const Z_Formel &kind, const QString &text) {
+std::optional<QString> ZEditFormula(const Z_Formel &kind, const QString &text, int maxLength) {
     return Run(u"ZST_FORMEL"_s, [&](InputDialog &dialog) {
         auto *const edit = new Z_TextFieldOf<QPlainTextEdit>{text};
         edit->setTabChangesFocus(true);
@@ -110,9 +110,12 @@ std::optional<QString> ZEditFormula(const Z_Formel &kind, const QString &text) {
         dialog.content->addWidget(variables);
 
         const auto read = [edit] { return edit->toPlainText().simplified(); };
-        dialog.mayAccept = [read, names = kind.GetVarNames()] {
-            const QString fault = Z_FormelValidator{names}.FindFault(read());
-            if (!fault.isEmpty()) Z_MessageBox{fault, ZGetText(u"ZST_FORMEL"_s), Z_MessageBox::Notice, Z_MessageBox::Ok}.RunModal();
+        dialog.mayAccept = [read, maxLength, names = kind.GetVarNames()] {
+            const bool isTooLong = maxLength > 0 && read().size() > maxLength;
+            const QString fault = isTooLong ? EvaluateString(ZGetText(u"ZST_MSG_FORMEL_ZU_LANG"_s), QString::number(maxLength))
+                                            : Z_FormelValidator{names}.FindFault(read());
+            if (!fault.isEmpty())
+                Z_MessageBox{fault, ZGetText(u"ZST_FORMEL"_s), Z_MessageBox::Notice, Z_MessageBox::Ok}.RunModal();
             return fault.isEmpty();
         };
         return [read]() -> std::optional<QString> { return read(); };

@@ -12,5 +12,5 @@ int ZChooseRow(const QString &titleKey, const std::vector<QString> &columnKeys, 
 // As typed, without unit symbol and grouping.
 std::optional<QString> ZEnterValue(const QString &titleKey, std::unique_ptr<IValidator> validator);
 
-// A valid formula of this kind, in one line.
-std::optional<QString> ZEditFormula(const Z_Formel &kind, const QString &text);
+// A valid formula of this kind, in one line of at most so many characters; 0 for any length.
+std::optional<QString> ZEditFormula(const Z_Formel &kind, const QString &text, int maxLength = 0);

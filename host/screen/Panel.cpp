@@ -93,6 +93,7 @@ private:
         auto *const widget = new Widget(args...);
         panel_.Add(item.id, widget);
         widget->SetSketch(QString::fromLatin1(item.sketch));
+        if (item.prepare) item.prepare(*widget);
         hasSketches_ = hasSketches_ || *item.sketch;
         return widget;
     }
@@ -343,6 +344,8 @@ void PanelTable::Build(Z_WidgetContainer &panel) const {
 void PanelTable::Show(const void *object, const Z_WidgetContainer &panel) const {
     for (const PanelItem &item : items_)
         if (auto *const widget = panel.Get<Z_Widget>(item.id); widget && item.show) item.show(object, *widget);
+    for (const PanelItem &item : items_)
+        if (auto *const widget = panel.Get<Z_Widget>(item.id); widget && item.shown) item.shown(*widget);
 }
 
 void PanelTable::Take(void *object, const Z_WidgetContainer &panel) const {

@@ -53,6 +53,11 @@ struct PanelItem {
     std::vector<SubPanel> otherPanels;
     Qt::Orientation orientation = Qt::Horizontal;
 
+    // What the line's widget does by itself, as a pick that knows what to choose from. Called when it has been made.
+    std::function<void(Z_Widget &widget)> prepare;
+    // After all lines have shown their values: for fields that tell of this one's.
+    std::function<void(Z_Widget &widget)> shown;
+
     // From the edited object into the widget, and back.
     std::function<void(const void *object, Z_Widget &widget)> show;
     std::function<void(void *object, const Z_Widget &widget)> take;
@@ -92,6 +97,12 @@ inline void Show(Z_ComboBox &combo, int value) { combo.SelectData(value); }
 // Without a selection the member keeps its value.
 inline void Take(const Z_ComboBox &combo, int &value) {
     if (const auto *const data = combo.GetSelectedData()) value = data->GetInt32Data();
+}
+// Of a record. Without a selection there is none.
+inline void Show(Z_ComboBox &combo, Z_ID value) { combo.SelectData(value); }
+inline void Take(const Z_ComboBox &combo, Z_ID &value) {
+    const auto *const data = combo.GetSelectedData();
+    value = data ? data->GetZIDData() : Z_ID{};
 }
 inline void Show(Z_ChooseButton &pick, const QString &value) { pick.SetText(value); }
 inline void Take(const Z_ChooseButton &pick, QString &value) { value = pick.GetText(); }
@@ -143,6 +154,12 @@ inline auto sketch(const char *pictureKey) {
 }
 inline auto command(int id) {
     return Option{[id](PanelItem &item) { item.command = id; }};
+}
+// What every such line's widget does by itself, as its class is asked for:
+//     made<Z_ChooseButton>([](Z_ChooseButton &pick) { pick.OnPicked(...); })
+template <class Widget, class Prepare> auto made(Prepare prepare) {
+    return Option{
+        [prepare](PanelItem &item) { item.prepare = [prepare](Z_Widget &widget) { prepare(dynamic_cast<Widget &>(widget)); }; }};
 }
 // At most so many characters; columns of a table class bring their own limit.
 inline auto limit(int characters) {

@@ -106,10 +106,13 @@ private:
     View &view_;
 };
 
+template <class U> using ModelOf = std::remove_pointer_t<decltype(std::declval<U &>().GetModel())>;
+
 // Finds its use case by name and makes view and controller. Further arguments go to both, as far as they take them.
 template <class Ctrl> class ScreenPac : public Z_Pac_Basis {
 public:
-    template <class... Args> ScreenPac(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, const Args &...args) : Z_Pac_Basis{runMode, parent} {
+    template <class... Args>
+    ScreenPac(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Args &&...args) : Z_Pac_Basis{runMode, parent} {
         auto *const useCase = ::UseCase<typename Ctrl::UseCase>();
         if (!useCase) {
             ZGetActiveErrorHandler().AddError(u"%1 is missing."_s.arg(::ClassNameOf<typename Ctrl::UseCase>()));
@@ -125,10 +128,10 @@ public:
     View &GetView() const { return *view_; }
 
 private:
-    template <class T, class... Own, class... Args> static std::unique_ptr<T> Make(std::tuple<Own &...> own, const Args &...args) {
+    template <class T, class... Own, class... Args> static std::unique_ptr<T> Make(std::tuple<Own &...> own, Args &...args) {
         return std::apply(
             [&](Own &...parts) {
-                if constexpr (std::constructible_from<T, Own &..., const Args &...>) return std::make_unique<T>(parts..., args...);
+                if constexpr (std::constructible_from<T, Own &..., Args &...>) return std::make_unique<T>(parts..., args...);
                 else return std::make_unique<T>(parts...);
             },
             own);

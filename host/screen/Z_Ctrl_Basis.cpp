@@ -138,7 +138,7 @@ void Z_Ctrl_Basis::FillAndSelectCurrent(const Z_ScreenList &list) {
 
 void Z_Ctrl_Basis::Remove(const Z_ScreenList &list) {
     const Z_ListItemList rows = view_.GetListView(list.id)->GetSelectedItems();
-    if (!ZAsk(Key(list.remove.questionKey), list.titleKey)) return;
+    if (*list.remove.questionKey && !ZAsk(Key(list.remove.questionKey), list.titleKey)) return;
     list.remove.run(rows);
     Fill(list);
 }

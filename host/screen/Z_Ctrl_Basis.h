@@ -28,6 +28,7 @@ struct Z_ScreenList {
     };
     struct Remove {
         int command = 0;
+        // Without one the rows go at once.
         const char *questionKey = "";
         std::function<void(const Z_ListItemList &rows)> run;
     };
@@ -47,7 +48,8 @@ struct Z_ScreenList {
     std::function<void(Z_ListItemList &rows)> fill;
     // Caption of the question before rows are deleted, and title of the printed list.
     QString titleKey;
-    // Fills the list when it comes; without one the list is filled when the screen opens.
+    // Fills the list anew when it comes. In the main window the selection tree sends the first one; every other list is
+    // filled when its screen opens.
     QString message;
     // By the first column.
     bool sorted = false;

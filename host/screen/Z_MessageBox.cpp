@@ -22,19 +22,13 @@ namespace {
 
 Z_UserScript *script = nullptr;
 
-// A user sits before a display.
-bool HasUser() {
-    static const QStringList withoutDisplay{u"offscreen"_s, u"minimal"_s};
-    return ZHasScreen() && !withoutDisplay.contains(QGuiApplication::platformName());
-}
-
 // The script's answer, or the user's, or nothing.
 QVariant Ask(const QString &title, const QString &text, const std::function<QVariant()> &ask) {
     QVariant answer;
     if (!ZHasScreen()) return answer;
     ZOnScreenThread([&] {
         if (script) answer = script->Answer(title, text);
-        else if (HasUser()) answer = ask();
+        else if (ZHasUser()) answer = ask();
     });
     return answer;
 }
@@ -81,6 +75,11 @@ Z_UserScript *Z_UserScript::Get() { return script; }
 
 bool ZHasScreen() { return qobject_cast<QApplication *>(QCoreApplication::instance()) != nullptr; }
 
+bool ZHasUser() {
+    static const QStringList withoutDisplay{u"offscreen"_s, u"minimal"_s};
+    return !script && ZHasScreen() && !withoutDisplay.contains(QGuiApplication::platformName());
+}
+
 void ZOnScreenThread(const std::function<void()> &action) {
     if (QThread::currentThread() == qApp->thread()) return action();
     // A failure belongs to whoever asked, not to the event loop.
@@ -106,7 +105,7 @@ bool ZRunModal(QDialog &dialog) {
         }
         return dialog.result() == QDialog::Accepted;
     }
-    return HasUser() && dialog.exec() == QDialog::Accepted;
+    return ZHasUser() && dialog.exec() == QDialog::Accepted;
 }
 
 int Z_MessageBox::RunModal() const {

@@ -80,7 +80,7 @@ bool Z_Pac_Basis::Open(Z_WidgetContainer &panel) {
     view_->Update(IMvcMsg{});
     view_->ModelToView();
     for (const Z_ScreenList &list : ctrl_->lists_)
-        if (list.message.isEmpty()) ctrl_->Fill(list);
+        if (list.message.isEmpty() || runMode_.kind != Z_PacRunMode::Main) ctrl_->Fill(list);
     if (IsReadOnly())
         for (Z_Widget *const widget : panel.GetOrder())
             if (widget->GetId() < Z_Dialog::ok) widget->SetReadOnly(true);

@@ -1,6 +1,7 @@
 #include "Z_Screens.h"
 
 #include "InputDialogs.h"
+#include "Z_ProgressDialog.h"
 #include "module/Z_NeighbourStandIns.h"
 
 #include <QApplication>
@@ -50,6 +51,10 @@ Z_Screens::Z_Screens() {
     if (translator_.load(QLocale{}, u"qtbase"_s, u"_"_s, QLibraryInfo::path(QLibraryInfo::TranslationsPath)))
         QCoreApplication::installTranslator(&translator_);
     ZSetRowChooser(&ZChooseRow);
+    Z_ThreadProgressDlg::SetShow(&ZShowProgress);
 }
 
-Z_Screens::~Z_Screens() { ZSetRowChooser({}); }
+Z_Screens::~Z_Screens() {
+    Z_ThreadProgressDlg::SetShow({});
+    ZSetRowChooser({});
+}

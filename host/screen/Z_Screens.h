@@ -1,5 +1,5 @@
 // All that a program with windows needs beside its QApplication, for as long as it runs: the style, a window for
-// reported errors, and a dialog for the neighbours that let the user choose.
+// reported errors, the progress of long work, and a dialog for the neighbours that let the user choose.
 #pragma once
 
 #include "Z_MessageBox.h"

@@ -23,6 +23,8 @@ public:
 
 // A window can be shown, to a user or to a script.
 bool ZHasScreen();
+// Somebody sits before it, and no script.
+bool ZHasUser();
 // Runs an action on the screen thread and waits for its end.
 void ZOnScreenThread(const std::function<void()> &action);
 // Runs a dialog until it is closed; true when it was accepted. Callable from every thread whose caller may wait.

@@ -1,6 +1,6 @@
 #include "MainScreen.h"
 
-#include "screens/Elements.h"
+#include "screens/Dialogs.h"
 #include "screens/Fields.h"
 #include "usecases/Z_Uc_KastenSystem.h"
 
@@ -8,34 +8,34 @@ namespace {
 
 const Panel<Z_Kasten> kastenPanel{"KASTEN", {Panels::edit(1, "ROLL_KURZBEZEICHNUNG", &Z_Kasten::kurzbez, Panels::key(20))}};
 
-class KastenView : public EditView<Z_Pac_Model_Kastensystem, Z_Kasten> {
+class KastenDialog : public ElementDialog<Z_Uc_KastenSystem, Z_KastenListe> {
 public:
-    explicit KastenView(Model &model) : EditView{model, kastenPanel} {}
-    auto &GetCursor() const { return GetModel().GetElemente(); }
-    Z_Kasten &GetObject() override { return *GetCursor().GetCurrent(); }
+    KastenDialog(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Cursor &cursor)
+        : ElementDialog{runMode, parent, cursor, {.panel = kastenPanel, .fault = [](auto &view) {
+                                                      return view.GetObject().kurzbez == u"FALSCH"_s ? "ZST_FEHLER" : "";
+                                                  }}} {}
 };
-using KastenPac = ScreenPac<ElementCtrl<Z_Uc_KastenSystem, KastenView>>;
 
 const PanelTable listPanel{"KAESTEN", {Panels::list(5, {{3, 1200}, {1, 1202}, {2, 1201}, {7, 1888}})}};
 
-class KaestenView : public ScreenView<Z_Pac_Model_Kastensystem> {
-public:
-    explicit KaestenView(Model &model) : ScreenView{model, listPanel} {}
-};
-
 // The boxes of a system, with the commands of the master lists.
-class KaestenCtrl : public ScreenCtrl<Z_Uc_KastenSystem, KaestenView> {
+class KaestenDialog : public ListenSeite<Z_Uc_KastenSystem> {
 public:
-    KaestenCtrl(UseCase &useCase, View &view, Z_Pac_Basis &pac) : ScreenCtrl{useCase, view, pac} {
-        AddList(ElementList<KastenPac>(pac, GetModel().GetElemente(), 1200, "ROLL_KASTEN",
-                                       {.id = 5,
-                                        .columns = {{"ROLL_KURZBEZEICHNUNG"}},
-                                        .fill = [this](Z_ListItemList &rows) { GetModel().FillKastenItems(rows); },
-                                        .titleKey = u"ROLL_KASTEN"_s,
-                                        .edit = {1202},
-                                        .duplicate = {1888},
-                                        .remove = {1201, "ROLL_QST_DELETE_KASTEN"}}));
-    }
+    explicit KaestenDialog(Z_Pac_Basis *parent)
+        : ListenSeite{Z_PacRunAsDlg{u"ROLL_KASTEN"_s},
+                      parent,
+                      {listPanel, {}, [](auto &model, Z_Pac_Basis &pac) {
+                           return std::vector{
+                               ElementList<KastenDialog>(pac, model.GetElemente(), 1200, "ROLL_KASTEN",
+                                                         {.id = 5,
+                                                          .columns = {{"ROLL_KURZBEZEICHNUNG"}},
+                                                          .fill = [&model](Z_ListItemList &rows) { model.FillKastenItems(rows); },
+                                                          .titleKey = u"ROLL_KASTEN"_s,
+                                                          .message = u"RESET_SYS"_s,
+                                                          .edit = {1202},
+                                                          .duplicate = {1888},
+                                                          .remove = {1201, "ROLL_QST_DELETE_KASTEN"}})};
+                       }}} {}
 };
 
 TEST_F(MainScreen, ElementsAreCopiedUnderAShortNameOfTheirOwn) {
@@ -65,12 +65,36 @@ TEST_F(MainScreen, ElementsAreCopiedUnderAShortNameOfTheirOwn) {
         duplikat.Type(7, u"KOPIE"_s);
         duplikat.Press(Z_Dialog::ok);
     });
-    ScreenPac<KaestenCtrl>{Z_PacRunAsDlg{u"ROLL_KASTEN"_s}, pac.get()}.Start();
+    KaestenDialog{pac.get()}.Start();
 
     EXPECT_TRUE(user.IsDone());
     ASSERT_EQ(kaesten.Anzahl(), before);
     EXPECT_EQ(kaesten.pElement(before - 1)->kurzbez, u"KOPIE"_s);
     EXPECT_GT(kaesten.pElement(before - 1)->kastenprofilliste.Anzahl(), 0);
+}
+
+TEST_F(MainScreen, AnElementIsAcceptedWithoutFaultAndItsListFollowsMessages) {
+    Run(1214);
+    auto &model = *UseCase<Z_Uc_KastenSystem>()->GetModel();
+    model.New();
+    auto &kaesten = model.GetObject().GetKastenListe();
+    user.Does([&](Window list) {
+        list.Press(3);
+        ASSERT_EQ(kaesten.Anzahl(), 1);
+        EXPECT_EQ(list.Get<Z_ListView>(5).GetItemCount(), 1);
+        kaesten.RemoveAll();
+        model.SetChanged(u"RESET_SYS"_s);
+        EXPECT_EQ(list.Get<Z_ListView>(5).GetItemCount(), 0);
+    });
+    user.Does([&](Window kasten) {
+        kasten.Type(1, u"FALSCH"_s);
+        kasten.Press(Z_Dialog::ok);
+        EXPECT_EQ(user.GetMessages(), QStringList{ZGetText(u"ZST_FEHLER"_s)});
+        kasten.Type(1, u"RICHTIG"_s);
+        kasten.Press(Z_Dialog::ok);
+    });
+    KaestenDialog{pac.get()}.Start();
+    EXPECT_TRUE(user.IsDone());
 }
 
 } // namespace

@@ -18,17 +18,16 @@ template <class List> Z_ScreenList Anschluesse(int id, const EntryCursor<List> &
             .remove = {.questionKey = "ROLL_QST_DELETE_ANSCHLUESSE"}};
 }
 
+std::vector<Z_ScreenList> MakeLists(Z_Pac_Model_Rollladensystem &model, Z_Pac_Basis &pac) {
+    auto &oben = model.GetAnschluesseOben();
+    auto &unten = model.GetAnschluesseUnten();
+    return {ElementList<Z_Pac_RollladenAnschlussOben>(pac, oben, 1870, "ROLL_ANSCHLUSSOBEN",
+                                                      Anschluesse(2, oben, u"ROLL_ANSCHLUESSE_OBEN"_s)),
+            ElementList<Z_Pac_RollladenAnschlussUnten>(pac, unten, 1873, "ROLL_ANSCHLUSSUNTEN",
+                                                       Anschluesse(12, unten, u"ROLL_ANSCHLUESSE_UNTEN"_s))};
+}
+
 } // namespace
 
-Z_Pac_View_ListeRollladenSystemAnschluesse::Z_Pac_View_ListeRollladenSystemAnschluesse(Model &model)
-    : ScreenView{model, panel, {.lists = "LISTE_ROLLADENSYSTME_ANSCHLUESSE"}} {}
-
-Z_Pac_Ctrl_ListeRollladenSystemAnschluesse::Z_Pac_Ctrl_ListeRollladenSystemAnschluesse(UseCase &useCase, View &view, Z_Pac_Basis &pac)
-    : ScreenCtrl{useCase, view, pac} {
-    auto &oben = GetModel().GetAnschluesseOben();
-    auto &unten = GetModel().GetAnschluesseUnten();
-    AddList(ElementList<Z_Pac_RollladenAnschlussOben>(pac, oben, 1870, "ROLL_ANSCHLUSSOBEN",
-                                                       Anschluesse(2, oben, u"ROLL_ANSCHLUESSE_OBEN"_s)));
-    AddList(ElementList<Z_Pac_RollladenAnschlussUnten>(pac, unten, 1873, "ROLL_ANSCHLUSSUNTEN",
-                                                        Anschluesse(12, unten, u"ROLL_ANSCHLUESSE_UNTEN"_s)));
-}
+Z_Pac_ListeRollladenSystemAnschluesse::Z_Pac_ListeRollladenSystemAnschluesse(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
+    : ListenSeite{runMode, parent, {panel, {.lists = "LISTE_ROLLADENSYSTME_ANSCHLUESSE"}, MakeLists}} {}

@@ -20,26 +20,25 @@ const Liste listen[]{{KastenSysteme, 2, 1870, u"ROLL_KASTENSYSTEME"_s},
                      {PanzerSysteme, 12, 1873, u"ROLL_PANZERSYSTEME"_s},
                      {BedienSysteme, 18, 1876, u"ROLL_BEDIENSYSTEME"_s}};
 
-} // namespace
-
-Z_Pac_View_ListeRollladenSystemZuordnung::Z_Pac_View_ListeRollladenSystemZuordnung(Model &model)
-    : ScreenView{model, panel, {.lists = "LISTE_ROLLADENSYSTME_SYSTEMZUORDNUNG"}} {}
-
-Z_Pac_Ctrl_ListeRollladenSystemZuordnung::Z_Pac_Ctrl_ListeRollladenSystemZuordnung(UseCase &useCase, View &view, Z_Pac_Basis &pac)
-    : ScreenCtrl{useCase, view, pac} {
+// Another material reference empties the lists.
+std::vector<Z_ScreenList> MakeLists(Z_Pac_Model_Rollladensystem &model, Z_Pac_Basis &pac) {
+    std::vector<Z_ScreenList> lists;
     for (const auto &[art, id, command, titleKey] : listen) {
-        auto &cursor = GetModel().GetZuordnungen(art);
-        AddList(ElementList<Z_Pac_RollladenSystemZuordnung>(
+        auto &cursor = model.GetZuordnungen(art);
+        lists.push_back(ElementList<Z_Pac_RollladenSystemZuordnung>(
             pac, cursor, command, "ROLL_SYSTEMZUORDNUNG",
             {.id = id,
              .columns = {{"ROLL_KURZBEZEICHNUNG", 150}, {"ROLL_BEZEICHNUNG", 250}, {"ZST_STANDARD", 100}},
-             .fill = [this, art, &cursor](Z_ListItemList &rows) { GetModel().FillZuordnungItems(art, *cursor.GetListe(), rows); },
+             .fill = [&model, art, &cursor](Z_ListItemList &rows) { model.FillZuordnungItems(art, *cursor.GetListe(), rows); },
              .titleKey = titleKey,
+             .message = u"RESET_SYS"_s,
              .remove = {.questionKey = "ROLL_QST_DELETE_SYSTEME"}},
             art));
     }
+    return lists;
 }
 
-void Z_Pac_Ctrl_ListeRollladenSystemZuordnung::Update(const IMvcMsg &) {
-    for (const Liste &liste : listen) FillList(liste.id);
-}
+} // namespace
+
+Z_Pac_ListeRollladenSystemZuordnung::Z_Pac_ListeRollladenSystemZuordnung(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
+    : ListenSeite{runMode, parent, {panel, {.lists = "LISTE_ROLLADENSYSTME_SYSTEMZUORDNUNG"}, MakeLists}} {}

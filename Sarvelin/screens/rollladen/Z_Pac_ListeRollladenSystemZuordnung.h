@@ -1,24 +1,10 @@
 // The page with the box, curtain and operation systems that are assigned to a roller-shutter system.
 #pragma once
 
-#include "screen/Screen.h"
+#include "screens/Dialogs.h"
 #include "usecases/Z_Uc_RollladenSystem.h"
 
-class Z_Pac_View_ListeRollladenSystemZuordnung : public ScreenView<Z_Pac_Model_Rollladensystem> {
+class Z_Pac_ListeRollladenSystemZuordnung : public ListenSeite<Z_Uc_RollladenSystem> {
 public:
-    explicit Z_Pac_View_ListeRollladenSystemZuordnung(Model &model);
-};
-
-class Z_Pac_Ctrl_ListeRollladenSystemZuordnung : public ScreenCtrl<Z_Uc_RollladenSystem, Z_Pac_View_ListeRollladenSystemZuordnung> {
-public:
-    Z_Pac_Ctrl_ListeRollladenSystemZuordnung(UseCase &useCase, View &view, Z_Pac_Basis &pac);
-
-private:
-    // Another material reference has emptied the lists.
-    void Update(const IMvcMsg &message) override;
-};
-
-class Z_Pac_ListeRollladenSystemZuordnung : public ScreenPac<Z_Pac_Ctrl_ListeRollladenSystemZuordnung> {
-public:
-    using ScreenPac::ScreenPac;
+    Z_Pac_ListeRollladenSystemZuordnung(const Z_PacRunMode &runMode, Z_Pac_Basis *parent);
 };

@@ -40,13 +40,15 @@ const Panel<Unten> panelUnten{
 
 } // namespace
 
-Z_Pac_View_RollladenAnschlussOben::Z_Pac_View_RollladenAnschlussOben(Model &model)
-    : LeistenView{model, panelOben, {.window = "ROLLLADEN_ROLLLADENANSCHLUSSOBEN"}, 30, {8, 11}} {}
+Z_Pac_View_RollladenAnschlussOben::Z_Pac_View_RollladenAnschlussOben(Model &model, EntryCursor<Z_AnschlussObenListe> &cursor)
+    : LeistenView{model, panelOben, {.window = "ROLLLADEN_ROLLLADENANSCHLUSSOBEN"}, 30, {8, 11}}, anschluss_{
+                                                                                                      *cursor.GetCurrent()} {}
 
 // The system's group may have a profile of the same name.
 void Z_Pac_View_RollladenAnschlussOben::OnMaterialbezugChanged() {
     if (GetMaterialbezug() != Z_FuehrungsDaten::Profilgruppe) ClearLeisten();
 }
 
-Z_Pac_View_RollladenAnschlussUnten::Z_Pac_View_RollladenAnschlussUnten(Model &model)
-    : EditView{model, panelUnten, {.window = "ROLLLADEN_ROLLLADENANSCHLUSSUNTEN"}} {}
+Z_Pac_RollladenAnschlussUnten::Z_Pac_RollladenAnschlussUnten(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Cursor &cursor)
+    : ElementDialog{runMode, parent, cursor, {.panel = panelUnten, .settings = {.window = "ROLLLADEN_ROLLLADENANSCHLUSSUNTEN"}}} {
+}

@@ -3,34 +3,28 @@
 
 #include "LeistenView.h"
 
-#include "screens/Elements.h"
+#include "screens/Dialogs.h"
 
 class Z_Pac_View_RollladenAnschlussOben : public LeistenView<Z_AnschlussOben> {
 public:
-    explicit Z_Pac_View_RollladenAnschlussOben(Model &model);
-    auto &GetCursor() const { return GetModel().GetAnschluesseOben(); }
-    Z_AnschlussOben &GetObject() override { return *GetCursor().GetCurrent(); }
+    Z_Pac_View_RollladenAnschlussOben(Model &model, EntryCursor<Z_AnschlussObenListe> &cursor);
+    Z_AnschlussOben &GetObject() override { return anschluss_; }
 
 private:
     void OnMaterialbezugChanged() override;
+
+    Z_AnschlussOben &anschluss_;
 };
 
-class Z_Pac_View_RollladenAnschlussUnten : public EditView<Z_Pac_Model_Rollladensystem, Z_AnschlussUnten> {
-public:
-    explicit Z_Pac_View_RollladenAnschlussUnten(Model &model);
-    auto &GetCursor() const { return GetModel().GetAnschluesseUnten(); }
-    Z_AnschlussUnten &GetObject() override { return *GetCursor().GetCurrent(); }
-};
-
-using Z_Pac_Ctrl_RollladenAnschlussOben = ElementCtrl<Z_Uc_RollladenSystem, Z_Pac_View_RollladenAnschlussOben>;
-using Z_Pac_Ctrl_RollladenAnschlussUnten = ElementCtrl<Z_Uc_RollladenSystem, Z_Pac_View_RollladenAnschlussUnten>;
+using Z_Pac_Ctrl_RollladenAnschlussOben =
+    ElementCtrl<Z_Uc_RollladenSystem, Z_Pac_View_RollladenAnschlussOben, Z_AnschlussObenListe>;
 
 class Z_Pac_RollladenAnschlussOben : public ScreenPac<Z_Pac_Ctrl_RollladenAnschlussOben> {
 public:
     using ScreenPac::ScreenPac;
 };
 
-class Z_Pac_RollladenAnschlussUnten : public ScreenPac<Z_Pac_Ctrl_RollladenAnschlussUnten> {
+class Z_Pac_RollladenAnschlussUnten : public ElementDialog<Z_Uc_RollladenSystem, Z_AnschlussUntenListe> {
 public:
-    using ScreenPac::ScreenPac;
+    Z_Pac_RollladenAnschlussUnten(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Cursor &cursor);
 };

@@ -1,7 +1,7 @@
 #include "Z_Pac_RollladenFuehrungsDaten.h"
 
-#include "frame/Auswaehler.h"
 #include "screens/Fields.h"
+#include "screens/Picks.h"
 
 using namespace Panels;
 
@@ -45,7 +45,7 @@ void AddBereich(Lines &lines, const char *captionKey, size_t first, size_t last)
         });
     add("ROLL_ZUBEHOER", [&](size_t seite, const char *key) {
         const auto member = [seite](auto &daten) -> auto & { return Daten::Seiten(daten)[seite]->zubehoer; };
-        return Panel<Daten>::Item{pick(seiten[seite].zubehoer, key, member)};
+        return Panel<Daten>::Item{pick(seiten[seite].zubehoer, key, member, basisartikel())};
     });
 }
 
@@ -82,17 +82,6 @@ std::vector<int> GetLeisten() {
 
 Z_Pac_View_RollladenFuehrungsDaten::Z_Pac_View_RollladenFuehrungsDaten(Model &model)
     : LeistenView{model, panel, {}, 12, GetLeisten()} {}
-
-void Z_Pac_View_RollladenFuehrungsDaten::RegisterEvents() {
-    LeistenView::RegisterEvents();
-    for (const Seite &seite : seiten) {
-        auto &pick = *GetChooseButton(seite.zubehoer);
-        pick.OnPicked([&pick] {
-            QString artikel;
-            if (Z_Sarvelin_AuswaehlerZBS::GetInstance()->ChooseBasisartikelTeil(artikel)) pick.SetText(artikel);
-        });
-    }
-}
 
 void Z_Pac_View_RollladenFuehrungsDaten::Update(const IMvcMsg &message) {
     if (!message.Find(u"RESET_SYS"_s)) return;

@@ -7,7 +7,6 @@ class Z_Pac_View_RollladenFuehrungsDaten : public LeistenView<Z_FuehrungsDaten> 
 public:
     explicit Z_Pac_View_RollladenFuehrungsDaten(Model &model);
     Z_FuehrungsDaten &GetObject() override { return GetModel().GetObject().GetFuehrungsDaten(); }
-    void RegisterEvents() override;
     void Update(const IMvcMsg &message) override;
 };
 

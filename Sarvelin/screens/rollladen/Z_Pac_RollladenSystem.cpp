@@ -1,8 +1,6 @@
 #include "Z_Pac_RollladenSystem.h"
 
-#include "frame/Auswaehler.h"
 #include "screens/Fields.h"
-#include "usecases/SystemUseCase.h"
 
 using namespace Panels;
 
@@ -40,52 +38,22 @@ const Panel<System> panel{
 
 } // namespace
 
-Z_Pac_View_RollladenSystem::Z_Pac_View_RollladenSystem(Model &model) : EditView{model, panel, {.window = "ROLLLADEN_ROLLADENSYSTEM"}} {}
+Z_Pac_View_RollladenSystem::Z_Pac_View_RollladenSystem(Model &model)
+    : MaterialbezugView{model, panel, {.window = "ROLLLADEN_ROLLADENSYSTEM"}, {11, 43}} {}
 
 void Z_Pac_View_RollladenSystem::RegisterEvents() {
-    GetComboBox(11)->OnSelected([this] { ChangeMaterialbezug(); });
-    GetChooseButton(43)->OnPicked([this] { ChooseProfilgruppe(); });
+    MaterialbezugView::RegisterEvents();
     GetChooseButton(49)->OnPicked([this] { ChooseSerie(); });
 }
 
-void Z_Pac_View_RollladenSystem::ModelToView() {
-    EditView::ModelToView();
-    profilgruppe_ = GetObject().GetProfilgruppe();
-    ShowMaterialbezug();
-}
-
 void Z_Pac_View_RollladenSystem::ShowMaterialbezug() {
-    GetComboBox(11)->SelectData(GetObject().GetMaterialbezug());
-    GetChooseButton(43)->SetText(profilgruppe_);
-    for (const int pick : {43, 49}) GetChooseButton(pick)->Enable(HasProfilgruppe(GetObject().GetMaterialbezug()));
-}
-
-bool Z_Pac_View_RollladenSystem::ConfirmReset(const char *questionKey, const char *captionKey) const {
-    const bool isNew = !GetModel().GetObject().GetZid().IsValid();
-    return isNew || ZAsk(QString::fromLatin1(questionKey), QString::fromLatin1(captionKey));
+    MaterialbezugView::ShowMaterialbezug();
+    GetChooseButton(49)->Enable(HasProfilgruppe(GetObject().GetMaterialbezug()));
 }
 
 void Z_Pac_View_RollladenSystem::Reset(int materialbezug, const QString &profilgruppe) {
-    GetObject().SetMaterialbezug(materialbezug);
-    GetObject().SetProfilgruppe(profilgruppe);
-    profilgruppe_ = profilgruppe;
     GetChooseButton(49)->SetText({});
-    GetModel().ResetMaterialabhaengigeDaten();
-    GetModel().SetChanged(u"RESET_SYS"_s);
-}
-
-void Z_Pac_View_RollladenSystem::ChangeMaterialbezug() {
-    if (ConfirmReset("ROLL_QST_CHANGE_MATERIALBEZUG", "ROLL_MATERIALBEZUG")) Reset(GetComboBox(11)->GetSelectedData()->GetInt32Data(), {});
-    ShowMaterialbezug();
-}
-
-void Z_Pac_View_RollladenSystem::ChooseProfilgruppe() {
-    QString chosen;
-    if (!GetProfilAuswaehler(GetObject().GetMaterialbezug())->ChooseProfilgruppe(chosen)) return;
-    if (profilgruppe_.isEmpty()) profilgruppe_ = chosen;
-    else if (chosen != profilgruppe_ && ConfirmReset("ROLL_QST_CHANGE_PROFILGRUPPE", "ZST_PROFILGRUPPE"))
-        Reset(GetObject().GetMaterialbezug(), chosen);
-    ShowMaterialbezug();
+    MaterialbezugView::Reset(materialbezug, profilgruppe);
 }
 
 void Z_Pac_View_RollladenSystem::ChooseSerie() {
@@ -100,6 +68,3 @@ bool Z_Pac_Ctrl_RollladenSystem::ValidateData() {
     if (!GetModel().IsProfilgruppeValid()) return Refuse(u"ROLL_MSG_PROFILGRUPPE_EMPTY"_s);
     return GetModel().IsSerieValid() || Refuse(u"ROLL_MSG_SERIE_EMPTY"_s);
 }
-
-// As a page it leaves storing to the dialog.
-bool Z_Pac_Ctrl_RollladenSystem::OnOK() { return GetPac().GetRunMode().kind == Z_PacRunMode::Page || StammdatenCtrl::OnOK(); }

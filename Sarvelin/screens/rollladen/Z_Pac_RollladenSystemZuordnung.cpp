@@ -13,8 +13,10 @@ const Panel<Z_SystemZuordnung> panel{"ROLLLADENSYSTEM_ZUORDNUNG",
 
 } // namespace
 
-Z_Pac_View_RollladenSystemZuordnung::Z_Pac_View_RollladenSystemZuordnung(Model &model, Zuordnungsart art)
-    : EditView{model, panel, {.window = "ROLLLADEN_SYSTEMZUORDNUNG"}}, art_{art} {}
+Z_Pac_View_RollladenSystemZuordnung::Z_Pac_View_RollladenSystemZuordnung(Model &model,
+                                                                         EntryCursor<Z_SystemZuordnungListe> &cursor,
+                                                                         Zuordnungsart art)
+    : EditView{model, panel, {.window = "ROLLLADEN_SYSTEMZUORDNUNG"}}, zuordnung_{*cursor.GetCurrent()}, art_{art} {}
 
 void Z_Pac_View_RollladenSystemZuordnung::InitWidgets() {
     static const QString arten[]{u"ROLL_KASTENSYSTEM"_s, u"ROLL_PANZERSYSTEM"_s, u"ROLL_BEDIENSYSTEM"_s};

@@ -6,8 +6,8 @@
 
 class Z_Pac_View_RollladenSystemZuordnung : public EditView<Z_Pac_Model_Rollladensystem, Z_SystemZuordnung> {
 public:
-    Z_Pac_View_RollladenSystemZuordnung(Model &model, Zuordnungsart art);
-    Z_SystemZuordnung &GetObject() override { return *GetModel().GetZuordnungen(art_).GetCurrent(); }
+    Z_Pac_View_RollladenSystemZuordnung(Model &model, EntryCursor<Z_SystemZuordnungListe> &cursor, Zuordnungsart art);
+    Z_SystemZuordnung &GetObject() override { return zuordnung_; }
     void InitWidgets() override;
     void RegisterEvents() override;
     void ModelToView() override;
@@ -15,12 +15,14 @@ public:
 private:
     void ShowSystem(Z_ID system);
 
+    Z_SystemZuordnung &zuordnung_;
     Zuordnungsart art_;
 };
 
 class Z_Pac_Ctrl_RollladenSystemZuordnung : public ScreenCtrl<Z_Uc_RollladenSystem, Z_Pac_View_RollladenSystemZuordnung> {
 public:
-    Z_Pac_Ctrl_RollladenSystemZuordnung(UseCase &useCase, View &view, Z_Pac_Basis &pac, Zuordnungsart art)
+    Z_Pac_Ctrl_RollladenSystemZuordnung(UseCase &useCase, View &view, Z_Pac_Basis &pac, EntryCursor<Z_SystemZuordnungListe> &,
+                                        Zuordnungsart art)
         : ScreenCtrl{useCase, view, pac}, art_{art} {}
     bool ValidateData() override;
     bool OnOK() override { return GetModel().AcceptZuordnung(art_); }

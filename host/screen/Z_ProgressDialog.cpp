@@ -1,0 +1,120 @@
+#include "Z_ProgressDialog.h"
+
+#include "Z_UserScript.h"
+#include "base/Z_Error.h"
+#include "module/Z_Resource.h"
+
+#include <QApplication>
+#include <QBoxLayout>
+#include <QDialog>
+#include <QEventLoop>
+#include <QLabel>
+#include <QProgressBar>
+#include <QPushButton>
+#include <QTextBrowser>
+#include <QTimer>
+
+namespace {
+
+class ProgressDialog : public QDialog {
+public:
+    ProgressDialog(const QString &titleKey, Z_WorkerThread &worker, const Z_ErrorLog *log,
+                   const Z_ThreadProgressDlgSettings &settings)
+        : QDialog{QApplication::activeModalWidget() ? QApplication::activeModalWidget() : QApplication::activeWindow()},
+          worker_{worker}, log_{log}, settings_{settings} {
+        setWindowTitle(ZGetText(titleKey));
+        text_->setWordWrap(true);
+        lines_->setVisible(settings.showsLog && log);
+        button_->setText(ZGetText(u"ZST_ABBRECHEN"_s));
+        auto *const layout = new QVBoxLayout{this};
+        layout->addWidget(text_);
+        layout->addWidget(bar_);
+        layout->addWidget(lines_, 1);
+        layout->addWidget(button_, 0, Qt::AlignRight);
+        resize(settings.showsLog ? QSize{620, 420} : QSize{460, 0});
+        connect(button_, &QPushButton::clicked, this, &QDialog::reject);
+        connect(&timer_, &QTimer::timeout, this, [this] { Refresh(); });
+        constexpr int milliseconds = 30;
+        timer_.start(milliseconds);
+        Refresh();
+    }
+
+    // Escape and the close box are the button, too.
+    void reject() override {
+        if (worker_.GetProgress().hasEnded) QDialog::reject();
+        else if (button_->isVisible()) Cancel();
+    }
+
+    bool IsOver() const { return worker_.GetProgress().hasEnded && ClosesByItself(); }
+
+private:
+    void Cancel() {
+        worker_.Abort();
+        button_->setEnabled(false);
+        text_->setText(ZGetText(u"ZST_WIRD_ABGEBROCHEN"_s));
+    }
+
+    // Otherwise the user has something to read.
+    bool ClosesByItself() const {
+        if (settings_.closesAlways || !log_ || !ZHasUser()) return true;
+        return settings_.closesWithoutErrors ? !log_->HasErrors() : log_->GetLines().empty();
+    }
+
+    void Refresh() {
+        const Z_WorkerThread::Progress progress = worker_.GetProgress();
+        if (button_->isEnabled()) text_->setText(progress.text);
+        bar_->setRange(0, progress.maximum);
+        bar_->setValue(progress.position);
+        button_->setVisible(progress.canAbort || progress.hasEnded);
+        if (lines_->isVisibleTo(this) || progress.hasEnded) ShowLines();
+        if (!progress.hasEnded) return;
+        timer_.stop();
+        if (ClosesByItself()) return accept();
+        lines_->show();
+        bar_->hide();
+        text_->hide();
+        button_->setText(ZGetText(u"ZST_SCHLIESSEN"_s));
+        button_->setEnabled(true);
+        button_->setFocus();
+    }
+
+    void ShowLines() {
+        if (!log_) return;
+        const auto lines = log_->GetLines();
+        using Kind = IErrorHandler::Kind;
+        for (; shown_ < lines.size(); ++shown_) {
+            const auto &[kind, text] = lines[shown_];
+            const QString html = text.toHtmlEscaped().replace(u'\n', u"<br>"_s);
+            lines_->append(kind == Kind::Headline ? u"<b>%1</b>"_s.arg(html)
+                           : kind == Kind::Error  ? u"<span style=\"color:#b3261e\">%1</span>"_s.arg(html)
+                                                  : html);
+        }
+    }
+
+    Z_WorkerThread &worker_;
+    const Z_ErrorLog *const log_;
+    const Z_ThreadProgressDlgSettings settings_;
+    QLabel *const text_ = new QLabel;
+    QProgressBar *const bar_ = new QProgressBar;
+    QTextBrowser *const lines_ = new QTextBrowser;
+    QPushButton *const button_ = new QPushButton;
+    QTimer timer_;
+    size_t shown_ = 0;
+};
+
+} // namespace
+
+void ZShowProgress(Z_Pac_Basis *, const QString &titleKey, Z_WorkerThread &worker, const Z_ThreadProgressDlgSettings &settings) {
+    if (!ZHasScreen()) return;
+    const auto *const log = dynamic_cast<const Z_ErrorLog *>(&ZGetActiveErrorHandler());
+    ZOnScreenThread([&] {
+        ProgressDialog dialog{titleKey, worker, log, settings};
+        // Short work needs no window. Keys and clicks wait for what comes after it.
+        QEventLoop loop;
+        QObject::connect(&dialog, &QDialog::finished, &loop, &QEventLoop::quit);
+        constexpr int patience = 300;
+        QTimer::singleShot(patience, &loop, &QEventLoop::quit);
+        if (!dialog.IsOver()) loop.exec(QEventLoop::ExcludeUserInputEvents);
+        if (!dialog.IsOver()) dialog.exec();
+    });
+}
