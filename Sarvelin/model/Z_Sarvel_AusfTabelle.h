@@ -24,6 +24,8 @@ public:
     X_Blob datenblob;
     COLUMN_OF(datenblob, "DATENBLOB")
 
+    // It has no other name.
+    const QString &GetKurzbez() const { return GetAusfNr(); }
     QString GetName() const override { return u"%1/%2"_s.arg(GetKennung()).arg(GetAusfNr()); }
 };
 

@@ -35,8 +35,8 @@ template <class U, class T> struct Dialog {
     Z_ScreenSettings settings = {};
     // Before values come: what its widgets do, and rows that only the model knows.
     std::function<void(View &view)> prepare = {};
-    // What no line of the panel shows. It comes after them.
-    std::function<void(View &view)> show = {};
+    // What no line of the panel shows or takes. They come after the lines.
+    std::function<void(View &view)> show = {}, take = {};
     Listen<U> lists = {};
     // The text key of what is wrong with the entries, or nothing.
     std::function<const char *(View &view)> fault = {};
@@ -61,13 +61,19 @@ public:
         Base::ModelToView();
         if (show_) show_(*this);
     }
+    bool ViewToModel() override {
+        const bool taken = Base::ViewToModel();
+        if (taken && take_) take_(*this);
+        return taken;
+    }
 
 private:
     DialogView(Model &model, const Dialog<U, T> &dialog, T &object)
-        : Base{model, dialog.panel, dialog.settings}, object_{object}, prepare_{dialog.prepare}, show_{dialog.show} {}
+        : Base{model, dialog.panel, dialog.settings}, object_{object}, prepare_{dialog.prepare}, show_{dialog.show},
+          take_{dialog.take} {}
 
     T &object_;
-    const std::function<void(DialogView &)> prepare_, show_;
+    const std::function<void(DialogView &)> prepare_, show_, take_;
 };
 
 // Adds the description to the controller of records or elements.

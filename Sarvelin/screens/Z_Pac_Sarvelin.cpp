@@ -3,9 +3,14 @@
 #include "Commands.h"
 #include "Z_Pac_SarvelinLogo.h"
 #include "Z_Pac_Sarvelin_Auswahlbaum.h"
+#include "ausfuehrung/Z_Pac_ListeAusfuehrungsgruppen.h"
+#include "ausfuehrung/Z_Pac_ListeAusfuehrungspaletten.h"
+#include "ausfuehrung/Z_Pac_ListeAusfuehrungstabellen.h"
 #include "frame/ZSarvelin_Users.h"
 #include "module/Z_Settings.h"
 #include "rollladen/Z_Pac_ListeRollladenSystem.h"
+#include "stammdaten/Z_Pac_ListeRabattgruppen.h"
+#include "stammdaten/Z_Pac_ListeRollladenleistenHolz.h"
 
 #include <QDesktopServices>
 #include <QDir>
@@ -24,6 +29,10 @@ const QString section = u"SARVELIN"_s, windowKey = u"SARVELIN_MAINPANEL_STATES"_
 void Z_Pac_Sarvelin::InitSubPacs() {
     AddSubPac<Z_Pac_Sarvelin_Auswahlbaum>(2000, Z_PacRunAsSubPac{});
     AddSubPac<Z_Pac_SarvelinLogo>(3000, Z_PacRunAsMainPac{});
+    AddSubPac<Z_Pac_ListeRabattgruppen>(3200, Z_PacRunAsMainPac{});
+    AddSubPac<Z_Pac_ListeAusfuehrungsgruppen>(3300, Z_PacRunAsMainPac{});
+    AddSubPac<Z_Pac_ListeAusfuehrungspaletten>(3400, Z_PacRunAsMainPac{});
+    AddSubPac<Z_Pac_ListeAusfuehrungstabellen>(3500, Z_PacRunAsMainPac{});
     AddSubPac<Z_Pac_ListeRollladenSystem>(4000, Z_PacRunAsMainPac{});
 }
 
@@ -73,6 +82,7 @@ Z_Pac_Ctrl_Sarvelin::Z_Pac_Ctrl_Sarvelin(UseCase &useCase, View &view, Z_Pac_Bas
     // A command of the menus that no screen answers is disabled.
     AddCommand(Commands::help, [this] { OpenHelp(); });
     AddCommand(1214, [this] { ToggleEditMode(); });
+    AddCommand(1392, [this] { ShowRollladenleisten(); });
 }
 
 void Z_Pac_Ctrl_Sarvelin::DoAfterStart() {
@@ -102,6 +112,14 @@ void Z_Pac_Ctrl_Sarvelin::TakeOverEditMode() {
     const bool on = ZGetVeskUserManager().IsEditMode();
     ZSarvelin_Users::GetInstance()->SetEditMode(on);
     GetView().ShowEditMode(on);
+}
+
+void Z_Pac_Ctrl_Sarvelin::ShowRollladenleisten() {
+    constexpr int leisten = 12;
+    const int before = GetModel().GetAuswahlArt();
+    GetModel().SetAuswahlArt(leisten);
+    Z_Pac_ListeRollladenleistenHolz{Z_PacRunAsCloseDlg{u"ROLL_ROLLLADENLEISTEN_HOLZ"_s}, &GetPac()}.Start();
+    GetModel().SetAuswahlArt(before);
 }
 
 void Z_Pac_Ctrl_Sarvelin::OpenHelp() {

@@ -25,6 +25,8 @@ private:
     void ToggleEditMode();
     // Has the module follow the host, which knows whether this user may edit.
     void TakeOverEditMode();
+    // While they are listed they are the selected kind of object.
+    void ShowRollladenleisten();
     void OpenHelp();
 };
 

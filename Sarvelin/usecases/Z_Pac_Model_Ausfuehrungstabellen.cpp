@@ -40,6 +40,10 @@ void Z_Pac_Model_Ausfuehrungstabellen::FillAusfTabelleItems(Z_ListItemList &rows
     }
 }
 
+void Z_Pac_Model_Ausfuehrungstabellen::FillZusatzprofilItems(Z_ListItemList &rows) const {
+    FillAusfTabelleItems(rows, Ausfuehrungsart::Zusatzprofile);
+}
+
 Z_Sarvel_AusfTabelle Z_Pac_Model_Ausfuehrungstabellen::MakeNew() const {
     Z_Sarvel_AusfTabelle eintrag;
     eintrag.SetKennung(kennung_);

@@ -14,6 +14,13 @@ public:
 
     // Short name, designation, percentage.
     void FillRabattgruppeItems(Z_ListItemList &rows) const;
+
+protected:
+    Z_Sarvel_Rabattgruppe MakeNew() const override {
+        Z_Sarvel_Rabattgruppe gruppe;
+        gruppe.SetProzentsatz(0);
+        return gruppe;
+    }
 };
 
 class Z_Uc_Rabattgruppen : public EntityUseCase<Z_Uc_Rabattgruppen, Z_Sarvel_Rabattgruppe, Z_Pac_Model_Rabattgruppen> {

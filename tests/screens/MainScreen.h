@@ -5,6 +5,9 @@
 #include "TestWorkSpace.h"
 
 #include "model/Z_ZSarvelinBoFactory.h"
+#include "module/IForeignServiceProvider.h"
+#include "module/Z_LanguageSettings.h"
+#include "module/Z_NeighbourStandIns.h"
 #include "module/Z_VeskApplication.h"
 #include "screen/Z_MainPanel.h"
 #include "screens/Commands.h"
@@ -12,6 +15,7 @@
 #include "screens/Z_Pac_Sarvelin_Auswahlbaum.h"
 #include "usecases/Beispiel.h"
 #include "usecases/UseCases.h"
+#include "usecases/Z_Uc_Sarvelin.h"
 
 #include <QSettings>
 #include <gtest/gtest.h>
@@ -74,4 +78,22 @@ protected:
     ScriptedUser user;
     Z_ID hersteller;
     std::unique_ptr<Z_Pac_Sarvelin> pac;
+};
+
+// With the neighbour modules at hand.
+class MainScreenWithNeighbours : public MainScreen {
+protected:
+    MainScreenWithNeighbours() {
+        ZGetVeskApplication().SetStartUpInfo(std::make_unique<Z_VeskStartUpInfo>(u"erika"_s));
+        ZRegisterNeighbourStandIns();
+        UseCase<Z_Uc_Sarvelin>()->InitSprachen(true);
+    }
+    ~MainScreenWithNeighbours() override {
+        pac.reset();
+        ZGetVeskApplication().SetStartUpInfo(nullptr);
+        Z_MultilanguageRTF::SetAvailableLanguages({u"de"_s}, {u"Deutsch"_s});
+        for (const auto *const module :
+             {u"ZCS32", u"Plomer32", u"Torvik32", u"DEMBO", u"PLANIX", u"PLANIXSRV", u"HubrexServer32", u"veskacs32"})
+            Z_ServiceController::Register(QString::fromUtf16(module), nullptr);
+    }
 };

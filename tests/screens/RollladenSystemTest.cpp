@@ -1,32 +1,17 @@
 #include "MainScreen.h"
 
-#include "module/IForeignServiceProvider.h"
-#include "module/Z_LanguageSettings.h"
-#include "module/Z_NeighbourStandIns.h"
 #include "usecases/Z_Uc_RollladenSystem.h"
-#include "usecases/Z_Uc_Sarvelin.h"
 
 namespace {
 
 constexpr int general = 5100, guides = 5200, connections = 5300, assignments = 5400;
 
-// A user who opens systems from their list, with the neighbour modules at hand.
-class RollladenSysteme : public MainScreen {
+// A user who opens systems from their list.
+class RollladenSysteme : public MainScreenWithNeighbours {
 protected:
     RollladenSysteme() {
-        ZGetVeskApplication().SetStartUpInfo(std::make_unique<Z_VeskStartUpInfo>(u"erika"_s));
-        ZRegisterNeighbourStandIns();
-        UseCase<Z_Uc_Sarvelin>()->InitSprachen(true);
         Run(1214);
         Select(22, hersteller);
-    }
-    ~RollladenSysteme() override {
-        pac.reset();
-        ZGetVeskApplication().SetStartUpInfo(nullptr);
-        Z_MultilanguageRTF::SetAvailableLanguages({u"de"_s}, {u"Deutsch"_s});
-        for (const auto *const module :
-             {u"ZCS32", u"Plomer32", u"Torvik32", u"DEMBO", u"PLANIX", u"PLANIXSRV", u"HubrexServer32", u"veskacs32"})
-            Z_ServiceController::Register(QString::fromUtf16(module), nullptr);
     }
 
     std::unique_ptr<Z_Sarvel_RollladenSystem> Load(const QString &kurzbez) const {

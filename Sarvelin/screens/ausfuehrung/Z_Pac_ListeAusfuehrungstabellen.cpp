@@ -1,0 +1,108 @@
+#include "Z_Pac_ListeAusfuehrungstabellen.h"
+
+#include "model/Ausfuehrungsart.h"
+#include "screens/Fields.h"
+
+using namespace Panels;
+
+namespace {
+
+using Eintrag = Z_Sarvel_AusfTabelle;
+using Model = Z_Pac_Model_Ausfuehrungstabellen;
+using Parts = Dialog<Z_Uc_Ausfuehrungstabellen, Eintrag>;
+
+bool IsZusatzprofile() {
+    return UseCase<Z_Uc_Ausfuehrungstabellen>()->GetModel()->GetKennung() == Ausfuehrungsart::Zusatzprofile;
+}
+
+// Only the entries of profiles name one of their additional profiles.
+const Panel<Eintrag> profilPanel{
+    "ROLLLADEN_AUSFUEHRUNGSTABELLE",
+    {edit(3, "ZST_NR", &Eintrag::ausfnr, whole(0, 9999)), combo(9, "ZST_AUSFUEHRUNGSGRUPPE", &Eintrag::ausfgruppe),
+     combo(6, "ZST_AUSFUEHRUNG", &Eintrag::ausfprofil), combo(12, "ROLL_AUSFUEHRUNG_ZUSATZPROFIL", &Eintrag::ausfzusatzprofil)}};
+const Panel<Eintrag> zusatzprofilPanel{"ROLLLADEN_AUSFUEHRUNG_ZUSATZPROFIL",
+                                       {edit(3, "ZST_NR", &Eintrag::ausfnr, whole(0, 9999)),
+                                        combo(6, "ZST_AUSFUEHRUNGSGRUPPE", &Eintrag::ausfgruppe),
+                                        combo(7, "ZST_AUSFUEHRUNG", &Eintrag::ausfprofil)}};
+
+void FillCombo(Parts::View &view, int id, void (Model::*fill)(Z_ListItemList &) const) {
+    Z_ListItemList rows;
+    (view.GetModel().*fill)(rows);
+    view.GetComboBox(id)->SetItems(rows);
+}
+
+// Other modules and the variants of profiles find an entry by its number.
+void ShowNummer(Parts::View &view) {
+    if (view.GetObject().GetZid().IsValid()) view.GetEdit(3)->SetReadOnly(true);
+}
+
+void TakeNummer(Parts::View &view) {
+    Eintrag &eintrag = view.GetObject();
+    if (!eintrag.GetAusfNr().isEmpty()) eintrag.SetAusfNr(Model::FormatAusfNr(eintrag.GetAusfNr()));
+}
+
+const char *FindFault(Parts::View &view) {
+    if (!view.GetObject().GetAusfGruppe().IsValid()) return "ROLL_MSG_AUSFGRUPPE_EMPTY";
+    return view.GetObject().GetAusfProfil().IsValid() ? "" : "ROLL_MSG_AUSFPALETTE_EMPTY";
+}
+
+Parts GetParts() {
+    if (IsZusatzprofile())
+        return {.panel = zusatzprofilPanel,
+                .settings = {.section = "SARVEL", .window = "AUSFUEHRUNGSTABELLEZUSATZPROFILE_EDIT"},
+                .prepare =
+                    [](Parts::View &view) {
+                        FillCombo(view, 6, &Model::FillAusfGruppeItems);
+                        FillCombo(view, 7, &Model::FillAusfPaletteItems);
+                    },
+                .show = ShowNummer,
+                .take =
+                    [](Parts::View &view) {
+                        TakeNummer(view);
+                        view.GetObject().SetAusfZusatzprofil({});
+                    },
+                .fault = FindFault};
+    return {.panel = profilPanel,
+            .settings = {.section = "SARVEL", .window = "AUSFUEHRUNGSTABELLEALLG_EDIT"},
+            .prepare =
+                [](Parts::View &view) {
+                    FillCombo(view, 9, &Model::FillAusfGruppeItems);
+                    FillCombo(view, 6, &Model::FillAusfPaletteItems);
+                    FillCombo(view, 12, &Model::FillZusatzprofilItems);
+                },
+            .show = ShowNummer,
+            .take = TakeNummer,
+            .fault = FindFault};
+}
+
+// The captions of most dialogs say only which table it is.
+auto OpenEdit(const char *captionKey) {
+    return [captionKey](Z_Pac_Basis &list) {
+        const int kennung = UseCase<Z_Uc_Ausfuehrungstabellen>()->GetModel()->GetKennung();
+        return Opens<Z_Pac_AusfuehrungstabelleEdit>(IsZusatzprofile() ? captionKey
+                                                                      : Auswahl::GetKey(Auswahl::ausfuehrungsart, kennung))(list);
+    };
+}
+
+} // namespace
+
+Z_Pac_AusfuehrungstabelleEdit::Z_Pac_AusfuehrungstabelleEdit(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
+    : StammdatenDialog{runMode, parent, GetParts()} {}
+
+Z_Pac_ListeAusfuehrungstabellen::Z_Pac_ListeAusfuehrungstabellen(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
+    : StammlistePac{
+          runMode,
+          parent,
+          {.titelOf = [](auto &model) { return Auswahl::GetKey(Auswahl::ausfuehrungsart, model.GetKennung()); },
+           .message = "M7",
+           .layout = {.lists = "LISTE_AUSFTABELLEN"},
+           .columns = {{"ZST_NR", 150},
+                       {"ZST_AUSFUEHRUNGSGRUPPE", 150},
+                       {"ZST_AUSFUEHRUNG", 150},
+                       {.key = "ROLL_AUSFUEHRUNG_ZUSATZPROFIL", .width = 150, .shown = [] { return !IsZusatzprofile(); }}},
+           .pictures = {u"UNLOCK"_s, u"LOCK"_s},
+           .fill = [](auto &model, auto &rows) { model.FillAusfTabelleListItems(rows); },
+           .create = OpenEdit("ROLL_AUSFUEHRUNG_ZUSATZPROFIL_ANLEGEN"),
+           .edit = OpenEdit("ROLL_AUSFUEHRUNG_ZUSATZPROFIL_BEARBEITEN"),
+           .question = "ROLL_QST_DELETE_AUSFUEHRUNGSTABELLEN",
+           .menu = {1200, 1202, 1201, 0, 1299, 0, Commands::print}}} {}
