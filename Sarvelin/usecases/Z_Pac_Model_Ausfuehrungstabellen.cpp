@@ -41,7 +41,9 @@ void Z_Pac_Model_Ausfuehrungstabellen::FillAusfTabelleItems(Z_ListItemList &rows
 }
 
 void Z_Pac_Model_Ausfuehrungstabellen::FillZusatzprofilItems(Z_ListItemList &rows) const {
-    FillAusfTabelleItems(rows, Ausfuehrungsart::Zusatzprofile);
+    Z_ListItemList eintraege;
+    FillAusfTabelleItems(eintraege, Ausfuehrungsart::Zusatzprofile);
+    for (const Z_ListItem &eintrag : eintraege) rows.Add({eintrag.GetColumnText(0) + u"  "_s + eintrag.GetColumnText(2)}, eintrag.GetZid());
 }
 
 Z_Sarvel_AusfTabelle Z_Pac_Model_Ausfuehrungstabellen::MakeNew() const {

@@ -26,7 +26,7 @@ public:
     void FillAusfPaletteItems(Z_ListItemList &rows) const;
     // Number with a lock for the colour-neutral entry, group, palette, palette of the additional profiles.
     void FillAusfTabelleItems(Z_ListItemList &rows, int kennung) const;
-    // What an entry can name for the additional profiles.
+    // What an entry can name for the additional profiles, by number and palette.
     void FillZusatzprofilItems(Z_ListItemList &rows) const;
     void FillAusfTabelleListItems(Z_ListItemList &rows) const { FillAusfTabelleItems(rows, kennung_); }
 
