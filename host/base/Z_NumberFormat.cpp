@@ -4,8 +4,23 @@
 #include <cmath>
 
 namespace {
+
 constexpr int groupSize = 3;
+
+// What stands between thousands signs. The last group may still be growing.
+enum class Groups { None, Growing, Whole };
+
+Groups Judge(const QStringList &groups) {
+    if (groups.size() == 1) return Groups::Whole;
+    const QString &first = groups.front();
+    if (first.isEmpty() || first.size() > groupSize || first.startsWith(u'0')) return Groups::None;
+    if (!std::all_of(groups.begin() + 1, groups.end() - 1, [](const QString &group) { return group.size() == groupSize; }))
+        return Groups::None;
+    if (groups.back().size() > groupSize) return Groups::None;
+    return groups.back().size() == groupSize ? Groups::Whole : Groups::Growing;
 }
+
+} // namespace
 
 QString Z_NumberFormat::ToPlainString(double value) const {
     QString text = QString::number(value, 'f', decimals_);
@@ -14,15 +29,31 @@ QString Z_NumberFormat::ToPlainString(double value) const {
     return text.replace(u'.', decimalSeparator_);
 }
 
+QString Z_NumberFormat::Group(QString number, QChar separator) const {
+    const qsizetype first = number.startsWith(u'-');
+    qsizetype end = number.indexOf(decimalSeparator_);
+    if (end < 0) end = number.size();
+    for (qsizetype at = end - groupSize; at > first; at -= groupSize) number.insert(at, separator);
+    return number;
+}
+
 QString Z_NumberFormat::ToString(double value) const {
     QString text = ToPlainString(value);
-    if (!thousandSeparator_.isNull()) {
-        const qsizetype first = text.startsWith(u'-');
-        qsizetype end = text.indexOf(decimalSeparator_);
-        if (end < 0) end = text.size();
-        for (qsizetype at = end - groupSize; at > first; at -= groupSize) text.insert(at, thousandSeparator_);
-    }
+    if (!thousandSeparator_.isNull()) text = Group(text, thousandSeparator_);
     return symbol_.isEmpty() ? text : text + u' ' + symbol_;
+}
+
+QString Z_NumberFormat::ToFieldString(double value) const {
+    // Whole numbers without a unit are names of something: table 1500.
+    const bool isName = decimals_ == 0 && symbol_.isEmpty();
+    return isName ? ToPlainString(value) : Group(ToPlainString(value), GetTypedThousandSeparator());
+}
+
+QChar Z_NumberFormat::GetTypedThousandSeparator() const {
+    if (!thousandSeparator_.isNull()) return thousandSeparator_;
+    const QChar own = QLocale{}.groupSeparator().front();
+    // One sign can't do both.
+    return own != decimalSeparator_ ? own : decimalSeparator_ == u',' ? u'.' : u',';
 }
 
 std::optional<double> Z_NumberFormat::ToDouble(const QString &text) const {
@@ -31,40 +62,34 @@ std::optional<double> Z_NumberFormat::ToDouble(const QString &text) const {
 }
 
 std::optional<Z_TypedNumber> Z_NumberFormat::Read(const QString &text) const {
-    const QString trimmed = text.trimmed();
+    QString number = text.trimmed();
     qsizetype symbolSize = symbol_.size();
-    while (!trimmed.endsWith(QStringView{symbol_}.left(symbolSize), Qt::CaseInsensitive)) --symbolSize;
-
-    const bool grouping = !thousandSeparator_.isNull();
-    QString number; // with a point, whatever the language
-    int digits = 0; // since the last separator
-    bool grouped = false, fraction = false;
-    const auto groupIsWhole = [&] { return !grouped || digits == groupSize; };
-    for (const QChar c : trimmed.chopped(symbolSize).trimmed()) {
-        if (c >= u'0' && c <= u'9') {
-            number += c;
-            ++digits;
-        } else if ((c == u'-' || c == u'+') && number.isEmpty()) {
-            number += c;
-        } else if (grouping && c == thousandSeparator_ && !fraction) {
-            if (!groupIsWhole() || digits == 0 || digits > groupSize) return {};
-            grouped = true;
-            digits = 0;
-        } else if ((c == decimalSeparator_ || (!grouping && (c == u',' || c == u'.'))) && !fraction && groupIsWhole()) {
-            number += u'.';
-            fraction = true;
-            digits = 0;
-        } else {
-            return {};
-        }
-    }
+    while (!number.endsWith(QStringView{symbol_}.left(symbolSize), Qt::CaseInsensitive)) --symbolSize;
+    number = number.chopped(symbolSize).trimmed();
 
     Z_TypedNumber typed;
-    typed.value = number.toDouble();
-    if (!std::isfinite(typed.value)) return {};
-    typed.decimals = fraction ? digits : 0;
     typed.negative = number.startsWith(u'-');
-    const bool hasDigits = std::ranges::any_of(number, [](QChar c) { return c.isDigit(); });
-    typed.complete = hasDigits && (fraction || groupIsWhole()) && (symbolSize == 0 || symbolSize == symbol_.size());
+    if (typed.negative || number.startsWith(u'+')) number.remove(0, 1);
+
+    qsizetype point = number.indexOf(decimalSeparator_);
+    QStringList groups = number.left(point).split(GetTypedThousandSeparator());
+    Groups state = Judge(groups);
+    // A single sign that parts no thousands is the decimal sign.
+    if (point < 0 && groups.size() == 2 && state != Groups::Whole) {
+        point = groups[0].size();
+        groups.removeLast();
+        state = Groups::Whole;
+    }
+    if (state == Groups::None || (state == Groups::Growing && point >= 0)) return {};
+
+    QString decimals = point < 0 ? QString{} : number.mid(point + 1);
+    const QString digits = groups.join(QString{}) + decimals;
+    if (!std::ranges::all_of(digits, [](QChar c) { return c >= u'0' && c <= u'9'; })) return {};
+    while (decimals.endsWith(u'0')) decimals.chop(1);
+
+    typed.value = (groups.join(QString{}) + u'.' + decimals).toDouble() * (typed.negative ? -1 : 1);
+    if (!std::isfinite(typed.value)) return {};
+    typed.decimals = int(decimals.size());
+    typed.complete = !digits.isEmpty() && state == Groups::Whole && (symbolSize == 0 || symbolSize == symbol_.size());
     return typed;
 }

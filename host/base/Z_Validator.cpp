@@ -14,6 +14,11 @@ State InRange(double value, double lowest, double highest) {
     return State::Unfinished;
 }
 
+const Z_NumberFormat &WholeNumber() {
+    static const Z_NumberFormat format{{}, 0};
+    return format;
+}
+
 } // namespace
 
 State Z_StringValidator::Check(const QString &text) const {
@@ -26,15 +31,6 @@ State Z_KeyValidator::Check(const QString &text) const {
     return forbidden || text.size() > maxLength_ ? State::Impossible : State::Valid;
 }
 
-State Z_IntValidator::Check(const QString &text) const {
-    if (text.isEmpty()) return State::Valid;
-    if (text == u"-") return lowest_ < 0 ? State::Unfinished : State::Impossible;
-    bool whole = false;
-    const qlonglong value = text.toLongLong(&whole);
-    if (!whole || text.contains(u' ')) return State::Impossible;
-    return InRange(double(value), lowest_, highest_);
-}
-
 State Z_NumberValidator::Check(const QString &text) const {
     if (text.trimmed().isEmpty()) return State::Valid;
     const auto typed = format_->Read(text);
@@ -43,3 +39,10 @@ State Z_NumberValidator::Check(const QString &text) const {
     const State state = InRange(typed->value, lowest_, highest_);
     return state == State::Valid && !typed->complete ? State::Unfinished : state;
 }
+
+QString Z_NumberValidator::GetExample() const {
+    constexpr double withAllSigns = 1234.5;
+    return format_->ToFieldString(std::clamp(withAllSigns, lowest_, highest_));
+}
+
+Z_IntValidator::Z_IntValidator(int lowest, int highest) : Z_NumberValidator{WholeNumber(), double(lowest), double(highest)} {}

@@ -7,11 +7,16 @@
 
 class IValidator {
 public:
-    // What cannot become valid is refused at the keyboard; what is unfinished may stand, but OK refuses it.
+    // What cannot become valid is refused at the keyboard, except in numbers, where it stands in red: a key that vanishes
+    // would leave another number. What is unfinished may stand. OK refuses both.
     enum class State { Valid, Unfinished, Impossible };
 
     virtual ~IValidator() = default;
     virtual State Check(const QString &text) const = 0;
+    // How numbers are shown and read; null for what takes texts.
+    virtual const Z_NumberFormat *GetFormat() const { return nullptr; }
+    // What could stand instead of a wrong number.
+    virtual QString GetExample() const { return {}; }
 };
 
 // Free text without some characters.
@@ -36,15 +41,6 @@ private:
     int maxLength_;
 };
 
-class Z_IntValidator : public IValidator {
-public:
-    Z_IntValidator(int lowest, int highest) : lowest_{lowest}, highest_{highest} {}
-    State Check(const QString &text) const override;
-
-private:
-    int lowest_, highest_;
-};
-
 class Z_NumberValidator : public IValidator {
 public:
     static constexpr double noLimit = std::numeric_limits<double>::max();
@@ -52,12 +48,18 @@ public:
     // The format is shared and outlives the validator.
     explicit Z_NumberValidator(const Z_NumberFormat &format, double lowest = -noLimit, double highest = noLimit)
         : format_{&format}, lowest_{lowest}, highest_{highest} {}
-    const Z_NumberFormat *GetFormat() const { return format_; }
+    const Z_NumberFormat *GetFormat() const override { return format_; }
     double GetLowest() const { return lowest_; }
     double GetHighest() const { return highest_; }
     State Check(const QString &text) const override;
+    QString GetExample() const override;
 
 private:
     const Z_NumberFormat *format_;
     double lowest_, highest_;
+};
+
+class Z_IntValidator : public Z_NumberValidator {
+public:
+    Z_IntValidator(int lowest, int highest);
 };

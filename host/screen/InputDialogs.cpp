@@ -78,12 +78,12 @@ std::optional<QString> ZEnterValue(const QString &titleKey, std::unique_ptr<IVal
         dialog.content->addWidget(new QLabel{ZGetText(titleKey)});
         dialog.content->addWidget(edit);
         edit->setFocus();
-        const auto *const number = dynamic_cast<const Z_NumberValidator *>(edit->GetValidator());
-        const Z_NumberFormat *const format = number ? number->GetFormat() : nullptr;
+        const Z_NumberFormat *const format = edit->GetFormat();
         if (format) dialog.content->addWidget(new QLabel{format->GetSymbol()});
         dialog.mayAccept = [edit, titleKey] {
-            if (!edit->IsComplete()) ZRefuse(u"ZST_MSG_EINGABE_UNVOLLSTAENDIG"_s, titleKey);
-            return edit->IsComplete();
+            const QString fault = edit->GetFault();
+            if (!fault.isEmpty()) ZNotify(fault, titleKey);
+            return fault.isEmpty();
         };
         return [edit, format]() -> std::optional<QString> {
             const bool isNumber = format && !edit->text().isEmpty();
@@ -114,8 +114,7 @@ std::optional<QString> ZEditFormula(const Z_Formel &kind, const QString &text, i
             const bool isTooLong = maxLength > 0 && read().size() > maxLength;
             const QString fault = isTooLong ? EvaluateString(ZGetText(u"ZST_MSG_FORMEL_ZU_LANG"_s), QString::number(maxLength))
                                             : Z_FormelValidator{names}.FindFault(read());
-            if (!fault.isEmpty())
-                Z_MessageBox{fault, ZGetText(u"ZST_FORMEL"_s), Z_MessageBox::Notice, Z_MessageBox::Ok}.RunModal();
+            if (!fault.isEmpty()) ZNotify(fault, u"ZST_FORMEL"_s);
             return fault.isEmpty();
         };
         return [read]() -> std::optional<QString> { return read(); };

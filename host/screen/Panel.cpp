@@ -18,8 +18,10 @@ int WidthFor(const Z_Edit &edit, const PanelItem &item) {
     constexpr int numberLength = 10, shortest = 4, longest = 34;
     int length = item.limit > 0 ? item.limit : longest;
     if (const auto *const validator = edit.GetValidator()) {
-        if (dynamic_cast<const Z_NumberValidator *>(validator)) length = numberLength;
-        else while (length > 1 && validator->Check(QString(length, u'1')) == IValidator::State::Impossible) --length;
+        const Z_NumberFormat *const format = validator->GetFormat();
+        if (format) length = numberLength;
+        if (!format || format->GetNbrOfDecimals() == 0)
+            while (length > 1 && validator->Check(QString(length, u'1')) == IValidator::State::Impossible) --length;
     }
     return (std::clamp(length, shortest, longest) + 2) * edit.fontMetrics().averageCharWidth();
 }
@@ -194,9 +196,9 @@ private:
     }
 
     void AddUnit(Group &group, Z_Widget &field, const Z_Edit &edit) {
-        const auto *const validator = dynamic_cast<const Z_NumberValidator *>(edit.GetValidator());
-        if (!validator || validator->GetFormat()->GetSymbol().isEmpty()) return;
-        auto *const unit = new QLabel{validator->GetFormat()->GetSymbol()};
+        const Z_NumberFormat *const format = edit.GetFormat();
+        if (!format || format->GetSymbol().isEmpty()) return;
+        auto *const unit = new QLabel{format->GetSymbol()};
         unit->setObjectName(u"unit"_s);
         group.grid->addWidget(unit, row_, place_ + 2);
         field.AddCompanion(unit);

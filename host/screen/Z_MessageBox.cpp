@@ -132,9 +132,11 @@ bool ZAsk(const QString &textKey, const QString &captionKey) {
     return Z_MessageBox{ZGetText(textKey), ZGetText(captionKey), Z_MessageBox::Question, Z_MessageBox::YesNo}.RunModal() == Z_MessageBox::Yes;
 }
 
-void ZRefuse(const QString &textKey, const QString &captionKey) {
-    Z_MessageBox{ZGetText(textKey), ZGetText(captionKey), Z_MessageBox::Notice, Z_MessageBox::Ok}.RunModal();
+void ZNotify(const QString &text, const QString &captionKey) {
+    Z_MessageBox{text, ZGetText(captionKey), Z_MessageBox::Notice, Z_MessageBox::Ok}.RunModal();
 }
+
+void ZRefuse(const QString &textKey, const QString &captionKey) { ZNotify(ZGetText(textKey), captionKey); }
 
 void Z_DetailMessageBox::RunModal() const { ShowText(title_, report_.ToHtml()); }
 

@@ -27,7 +27,8 @@ private:
 
 // A question by its keys; true for yes.
 bool ZAsk(const QString &textKey, const QString &captionKey);
-// Tells what is wrong with an entry, by its keys.
+// Tells what is wrong with an entry: a text, or by its key.
+void ZNotify(const QString &text, const QString &captionKey);
 void ZRefuse(const QString &textKey, const QString &captionKey);
 
 // A long text below a short one, as where-used lists need it.

@@ -115,8 +115,12 @@ bool Z_Pac_Basis::Confirm() {
         if (refusing != screens.end()) ShowPage(**refusing);
         return refusing == screens.end();
     };
-    return all([](Z_Pac_Basis *pac) { return pac->view_->ViewToModel(); }) &&
-           all([](Z_Pac_Basis *pac) { return pac->ctrl_->ValidateData(); }) && all([](Z_Pac_Basis *pac) { return pac->IsComplete(); }) &&
+    using enum IValidator::State;
+    // No screen has to do with what is no number; of what is unfinished it may say more.
+    return all([](Z_Pac_Basis *pac) { return pac->CheckEntries(Unfinished); }) &&
+           all([](Z_Pac_Basis *pac) { return pac->view_->ViewToModel(); }) &&
+           all([](Z_Pac_Basis *pac) { return pac->ctrl_->ValidateData(); }) &&
+           all([](Z_Pac_Basis *pac) { return pac->CheckEntries(Valid); }) &&
            all([](Z_Pac_Basis *pac) { return pac->ctrl_->OnOK(); });
 }
 
@@ -131,19 +135,19 @@ void Z_Pac_Basis::WatchPages() {
         auto *const tabs = dynamic_cast<Z_TabContainer *>(widget);
         if (tabs) tabs->OnLeaving([](QWidget &page) {
             Z_Pac_Basis *const pac = dynamic_cast<Z_WidgetContainer &>(page).GetPac();
-            return !pac || pac->IsReadOnly() || pac->view_->ViewToModel();
+            return !pac || pac->IsReadOnly() || (pac->CheckEntries(IValidator::State::Unfinished) && pac->view_->ViewToModel());
         });
     }
 }
 
-bool Z_Pac_Basis::IsComplete() {
+bool Z_Pac_Basis::CheckEntries(IValidator::State worst) {
     for (Z_Widget *const widget : view_->GetBaseWidget().GetOrder()) {
         auto *const edit = dynamic_cast<Z_Edit *>(widget);
-        if (!edit || edit->IsComplete()) continue;
+        if (!edit || edit->GetState() <= worst) continue;
         ShowPage(*this);
         edit->SetFocus();
         edit->selectAll();
-        ZRefuse(u"ZST_MSG_EINGABE_UNVOLLSTAENDIG"_s, runMode_.captionKey);
+        ZNotify(edit->GetFault(), runMode_.captionKey);
         return false;
     }
     return true;

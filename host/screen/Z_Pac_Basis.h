@@ -86,7 +86,8 @@ private:
     // The user may leave a page when its widgets have been written to the model.
     void WatchPages();
     bool IsPageOn(const SubPac &part) const;
-    bool IsComplete();
+    // False with an entry that is worse; the user is told and taken there.
+    bool CheckEntries(IValidator::State worst);
 
     static Z_Pac_Basis *GetMainPac();
     bool IsWindow() const { return !parent_ || runMode_.kind >= Z_PacRunMode::Dialog; }

@@ -2,6 +2,7 @@
 
 #include "Z_Picture.h"
 #include "base/Z_Archive.h"
+#include "module/Z_Resource.h"
 #include "screen/Z_Command.h"
 
 #include <QApplication>
@@ -31,8 +32,8 @@ bool Z_Widget::HasFocus() {
     return focused && ZFindWidget(focused) == this;
 }
 
-// Lets the keyboard enter what the validator can accept. What code has set stands as it is, and a text that was too
-// long from the start may still become shorter.
+// Lets the keyboard enter what the validator can accept, and every key into a number. What code has set stands as it is,
+// and a text that was too long from the start may still become shorter.
 class Z_Edit::Judge : public QValidator {
 public:
     explicit Judge(Z_Edit *edit) : QValidator{edit}, edit_{*edit} {}
@@ -42,7 +43,7 @@ public:
         static const QRegularExpression atEnd{u"[\\x00-\\x1f]+$"_s}, between{u"[\\x00-\\x1f]+"_s};
         text.remove(atEnd).replace(between, u" "_s);
         cursor = std::min(cursor, int(text.size()));
-        if (edit_.Check(text) != IValidator::State::Impossible) return Acceptable;
+        if (edit_.GetFormat() || edit_.Check(text) != IValidator::State::Impossible) return Acceptable;
         const bool shrinks = text.size() < edit_.last_.size() && edit_.Check(edit_.last_) == IValidator::State::Impossible;
         return shrinks ? Acceptable : Invalid;
     }
@@ -53,33 +54,66 @@ private:
 
 Z_Edit::Z_Edit() {
     setValidator(new Judge{this});
-    connect(this, &QLineEdit::textChanged, this, [this] { last_ = text(); });
+    connect(this, &QLineEdit::textChanged, this, [this] {
+        last_ = text();
+        if (!GetFormat()) return;
+        QPalette colours = palette();
+        const bool isWrong = GetState() == IValidator::State::Impossible;
+        colours.setColor(QPalette::Text, isWrong ? QColor{0xc62828} : QGuiApplication::palette().color(QPalette::Text));
+        setPalette(colours);
+    });
+    connect(this, &QLineEdit::editingFinished, this, [this] {
+        if (std::exchange(before_, GetMeaning()) == before_) return;
+        for (const auto &handler : std::vector{left_}) handler();
+    });
 }
 
 void Z_Edit::Give(const QString &text, std::optional<double> number) {
-    given_ = before_ = text;
+    given_ = text;
     number_ = number;
     const QScopedValueRollback byCode{isByCode_, true};
+    if (text == this->text()) return;
     setText(text);
     setCursorPosition(0);
 }
 
-const Z_NumberFormat *Z_Edit::GetFormat() const {
-    const auto *const validator = dynamic_cast<const Z_NumberValidator *>(validator_.get());
-    return validator ? validator->GetFormat() : nullptr;
+void Z_Edit::GiveNumber(double number, bool inFull) {
+    const auto *const format = GetFormat();
+    Give(!format ? Z_ListCell{number}.GetText() : inFull ? format->ToFieldString(number) : format->ToPlainString(number), number);
+}
+
+void Z_Edit::SetText(const QString &text) {
+    Give(text, {});
+    before_ = GetMeaning();
 }
 
 void Z_Edit::SetDouble(double number) {
-    const auto *const format = GetFormat();
-    Give(format ? format->ToPlainString(number) : Z_ListCell{number}.GetText(), number);
+    GiveNumber(number, !hasFocus());
+    before_ = GetMeaning();
 }
 
-double Z_Edit::GetDouble() const {
-    if (number_ && text() == given_) return *number_;
-    if (const auto *const format = GetFormat()) return format->ToDouble(text()).value_or(0.0);
-    double number = 0.0;
-    GetFloat(text(), number);
-    return number;
+std::optional<double> Z_Edit::GetNumber() const {
+    if (number_ && text() == given_) return number_;
+    static const Z_NumberFormat withoutUnit;
+    return (GetFormat() ? *GetFormat() : withoutUnit).ToDouble(text());
+}
+
+QString Z_Edit::GetMeaning() const {
+    const auto number = GetFormat() ? GetNumber() : std::nullopt;
+    return number ? GetFormat()->ToPlainString(*number) : text();
+}
+
+void Z_Edit::focusInEvent(QFocusEvent *event) {
+    // Thousands signs would be in the way of new digits.
+    if (number_ && text() == given_ && GetFormat() && !isReadOnly()) GiveNumber(*number_, false);
+    QLineEdit::focusInEvent(event);
+}
+
+void Z_Edit::focusOutEvent(QFocusEvent *event) {
+    const bool isLeft = event->reason() != Qt::PopupFocusReason && event->reason() != Qt::ActiveWindowFocusReason;
+    if (const auto number = GetNumber(); number && isLeft && GetFormat() && GetState() == IValidator::State::Valid)
+        GiveNumber(*number, true);
+    QLineEdit::focusOutEvent(event);
 }
 
 void Z_Edit::SetReadOnly(bool on) {
@@ -93,8 +127,7 @@ void Z_Edit::SetReadOnly(bool on) {
 
 void Z_Edit::SetValidator(std::unique_ptr<IValidator> validator) {
     validator_ = std::move(validator);
-    const bool isNumber = GetFormat() || dynamic_cast<const Z_IntValidator *>(validator_.get());
-    setAlignment(isNumber ? Qt::AlignRight : Qt::AlignLeft);
+    setAlignment(GetFormat() ? Qt::AlignRight : Qt::AlignLeft);
 }
 
 IValidator::State Z_Edit::Check(const QString &text) const {
@@ -102,17 +135,19 @@ IValidator::State Z_Edit::Check(const QString &text) const {
     return validator_ ? validator_->Check(text) : IValidator::State::Valid;
 }
 
-bool Z_Edit::IsComplete() const { return text() == given_ || Check(text()) == IValidator::State::Valid; }
+IValidator::State Z_Edit::GetState() const { return text() == given_ ? IValidator::State::Valid : Check(text()); }
+
+QString Z_Edit::GetFault() const {
+    const IValidator::State state = GetState();
+    if (state == IValidator::State::Valid) return {};
+    const bool isWrongNumber = state == IValidator::State::Impossible && GetFormat();
+    return isWrongNumber ? EvaluateString(ZGetText(u"ZST_MSG_ZAHL_UNGUELTIG"_s), validator_->GetExample())
+                         : ZGetText(u"ZST_MSG_EINGABE_UNVOLLSTAENDIG"_s);
+}
 
 void Z_Edit::OnChanged(Z_Handler handler) {
     connect(this, &QLineEdit::textChanged, this, [this, handler = std::move(handler)] {
         if (!isByCode_) handler();
-    });
-}
-
-void Z_Edit::OnLeft(Z_Handler handler) {
-    connect(this, &QLineEdit::editingFinished, this, [this, handler = std::move(handler)] {
-        if (std::exchange(before_, text()) != text()) handler();
     });
 }
 

@@ -36,35 +36,42 @@ TEST(NumberFormat, ShowsSignNumberAndSymbol) {
 }
 
 TEST(NumberFormat, ReadsNoOtherNumberThanWasTyped) {
-    const Z_UnitFormat metre{u"m"_s};
     const auto none = std::optional<double>{};
+    Z_UnitFormat english{u"m"_s};
+    english.SetDecimalSeparator(u'.');
     const struct {
         QString text;
-        std::optional<double> plain, grouping;
+        std::optional<double> german, english;
     } cases[] = {
-        {u"12.5"_s, 12.5, none},
+        {u"1.500"_s, 1500, 1.5},
+        {u"1,500"_s, 1.5, 1500},
+        {u"1.234.567,8"_s, 1234567.8, none},
+        {u"1,234,567.8"_s, none, 1234567.8},
+        {u"12.5"_s, 12.5, 12.5},
         {u"12,5"_s, 12.5, 12.5},
+        {u"0.500"_s, 0.5, 0.5},
+        {u"1234.567"_s, 1234.567, 1234.567},
         {u" -12,50 "_s, -12.5, -12.5},
-        {u"1.234,50"_s, none, 1234.5},
-        {u"1.234.567"_s, none, 1234567},
-        {u"1234.567"_s, 1234.567, none},
-        {u".500"_s, 0.5, none},
-        {u"1.23"_s, 1.23, none},
-        {u"1,2,3"_s, none, none},
-        {u"1,234.5"_s, none, none},
+        {u"+1.500"_s, 1500, 1.5},
+        {u".500"_s, 0.5, 0.5},
         {u"5,"_s, 5, 5},
+        {u"1.234.56"_s, none, none},
+        {u"1.50,0"_s, none, none},
+        {u"1,2,3"_s, none, none},
         {u"1e3"_s, none, none},
         {u"inf"_s, none, none},
+        {u"1 2"_s, none, none},
         {u"-"_s, none, none},
         {u""_s, none, none},
         {u"zwölf"_s, none, none},
     };
-    for (const auto &[text, plain, grouping] : cases) {
-        EXPECT_EQ(metre.ToDouble(text), plain) << text.toStdString();
-        EXPECT_EQ(Grouping().ToDouble(text), grouping) << text.toStdString();
+    for (const auto &[text, inGerman, inEnglish] : cases) {
+        EXPECT_EQ(Z_UnitFormat{u"m"_s}.ToDouble(text), inGerman) << text.toStdString();
+        EXPECT_EQ(Grouping().ToDouble(text), inGerman) << text.toStdString();
+        EXPECT_EQ(english.ToDouble(text), inEnglish) << text.toStdString();
     }
-    EXPECT_EQ(metre.ToDouble(u"2,5M"_s), 2.5);
-    EXPECT_EQ(metre.ToDouble(u"2,5 mm"_s), none);
+    EXPECT_EQ(english.ToDouble(u"2,5M"_s), 2.5);
+    EXPECT_EQ(english.ToDouble(u"2,5 mm"_s), none);
 }
 
 TEST(Validators, RefuseOnlyWhatCannotBecomeValid) {
@@ -87,7 +94,9 @@ TEST(Validators, RefuseOnlyWhatCannotBecomeValid) {
         {length, u"12,5 mm"_s, Valid},
         {length, u"12,5 mx"_s, Impossible},
         {length, u"12,345"_s, Impossible},
-        {length, u"12.345"_s, Impossible},
+        {length, u"12.345"_s, Valid},
+        {length, u"12.3456"_s, Impossible},
+        {length, u"12,3400"_s, Valid},
         {length, u"12,3,4"_s, Impossible},
         {length, u"1a"_s, Impossible},
         {factor, u"0"_s, Unfinished},
@@ -96,12 +105,13 @@ TEST(Validators, RefuseOnlyWhatCannotBecomeValid) {
         {factor, u"1000"_s, Impossible},
         {discount, u"-99,99"_s, Valid},
         {discount, u"-100"_s, Impossible},
-        {amount, u"1.2"_s, Unfinished},
+        {amount, u"1.234.5"_s, Unfinished},
         {amount, u"1.234"_s, Valid},
         {count, u"0"_s, Unfinished},
         {count, u"10"_s, Impossible},
         {count, u"-"_s, Impossible},
         {count, u"1,5"_s, Impossible},
+        {any, u"1.500"_s, Valid},
         {any, u"-2147483647"_s, Valid},
         {any, u"99999999999999999999"_s, Impossible},
         {key, u"Ä1/é"_s, Valid},

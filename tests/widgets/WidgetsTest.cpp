@@ -44,15 +44,54 @@ TEST(Edit, TheKeyboardIsJudgedAndTheDataAreNot) {
     for (const auto &[name, create, given, typed, expected] :
          {Case{"too long", key, u""_s, u"ABCDE"_s, u"ABCD"_s}, Case{"forbidden", key, u""_s, u"A|B\\C"_s, u"ABC"_s},
           Case{"long data stand and do not grow", key, u"ABCDEF"_s, u"G"_s, u"ABCDEF"_s},
-          Case{"letters in a number", number(-9, 9), u""_s, u"-1x,5"_s, u"-1,5"_s},
-          Case{"a third decimal", number(0, 99), u""_s, u"1,234"_s, u"1,23"_s}, Case{"beyond the range", number(0, 99), u""_s, u"123"_s, u"12"_s}}) {
+          // Without one of its keys it would be another number.
+          Case{"letters in a number", number(-9, 9), u""_s, u"-1x5"_s, u"-1x5"_s},
+          Case{"a third decimal", number(0, 99), u""_s, u"1,234"_s, u"1,234"_s},
+          Case{"beyond the range", number(0, 99), u""_s, u"123"_s, u"123"_s}}) {
         Z_Edit edit;
         edit.SetValidator(create());
         edit.SetText(given);
         edit.end(false);
         QTest::keyClicks(&edit, typed);
         EXPECT_EQ(edit.text(), expected) << name;
+        EXPECT_EQ(edit.GetFault().isEmpty(), !edit.GetFormat()) << name;
     }
+}
+
+TEST(Edit, ANumberStandsInFullOnceItsFieldIsLeft) {
+    QWidget window;
+    QHBoxLayout layout{&window};
+    Z_Edit edit, next;
+    layout.addWidget(&edit);
+    layout.addWidget(&next);
+    edit.SetValidator(std::make_unique<Z_NumberValidator>(Millimetres()));
+    int left = 0;
+    edit.OnLeft([&] { ++left; });
+    edit.SetDouble(1234.5678);
+    EXPECT_EQ(edit.text(), u"1.234,57"_s);
+
+    // Passing by changes nothing.
+    window.show();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&window));
+    EXPECT_EQ(edit.text(), u"1234,57"_s);
+    next.setFocus();
+    EXPECT_EQ(edit.text(), u"1.234,57"_s);
+    EXPECT_EQ(edit.GetDouble(), 1234.5678);
+    EXPECT_EQ(left, 0);
+
+    edit.setFocus(Qt::TabFocusReason);
+    QTest::keyClicks(&edit, u"1.500"_s);
+    EXPECT_EQ(edit.text(), u"1.500"_s);
+    next.setFocus();
+    EXPECT_EQ(edit.text(), u"1.500,00"_s);
+    EXPECT_EQ(edit.GetDouble(), 1500);
+    EXPECT_EQ(left, 1);
+
+    // What is no number stays for the user to mend.
+    edit.setFocus(Qt::TabFocusReason);
+    QTest::keyClicks(&edit, u"1.2.3"_s);
+    next.setFocus();
+    EXPECT_EQ(edit.text(), u"1.2.3"_s);
 }
 
 TEST(Edit, APastedCellOfATableIsItsTextAlone) {
@@ -76,14 +115,14 @@ TEST(Edit, TooLongDataCanBeShortenedStepByStep) {
     Z_Edit edit;
     edit.SetTextLimit(3);
     edit.SetText(u"ABCDEF"_s);
-    EXPECT_TRUE(edit.IsComplete());
+    EXPECT_EQ(edit.GetFault(), QString{});
     edit.end(false);
     QTest::keyClick(&edit, Qt::Key_Backspace);
     EXPECT_EQ(edit.text(), u"ABCDE"_s);
-    EXPECT_FALSE(edit.IsComplete());
+    EXPECT_NE(edit.GetFault(), QString{});
     QTest::keyClick(&edit, Qt::Key_Backspace);
     QTest::keyClick(&edit, Qt::Key_Backspace);
-    EXPECT_TRUE(edit.IsComplete());
+    EXPECT_EQ(edit.GetFault(), QString{});
 }
 
 TEST(ComboBox, WithoutAMatchNothingIsSelected) {
