@@ -38,6 +38,12 @@ inline constexpr Eintrag profilart[]{
     {3, "ROLL_PANZERPROFIL"},
     {4, "ROLL_ZUSATZPROFIL"},
     {5, "ROLL_VERSTAERKUNGSPROFIL"}};
+// All of a kind.
+inline constexpr Eintrag profile[]{{1, "ROLL_ROLLLADENPROFILE"},
+                                   {2, "ROLL_KASTENPROFILE"},
+                                   {3, "ROLL_PANZERPROFILE"},
+                                   {4, "ROLL_ZUSATZPROFILE"},
+                                   {5, "ROLL_VERSTAERKUNGEN"}};
 inline constexpr Eintrag farbkennzeichen[]{
     {0, "ROLL_FARBKZ_AUSF_FARBNEUTRAL"},
     {1, "ROLL_FARBKZ_AUSF_ROLLLADENPROFIL"},

@@ -8,6 +8,7 @@
 #include "ausfuehrung/Z_Pac_ListeAusfuehrungstabellen.h"
 #include "frame/ZSarvelin_Users.h"
 #include "module/Z_Settings.h"
+#include "profile/Z_Pac_ListeProfile.h"
 #include "rollladen/Z_Pac_ListeRollladenSystem.h"
 #include "stammdaten/Z_Pac_ListeRabattgruppen.h"
 #include "stammdaten/Z_Pac_ListeRollladenleistenHolz.h"
@@ -33,6 +34,7 @@ void Z_Pac_Sarvelin::InitSubPacs() {
     AddSubPac<Z_Pac_ListeAusfuehrungsgruppen>(3300, Z_PacRunAsMainPac{});
     AddSubPac<Z_Pac_ListeAusfuehrungspaletten>(3400, Z_PacRunAsMainPac{});
     AddSubPac<Z_Pac_ListeAusfuehrungstabellen>(3500, Z_PacRunAsMainPac{});
+    AddSubPac<Z_Pac_ListeProfile>(3600, Z_PacRunAsMainPac{});
     AddSubPac<Z_Pac_ListeRollladenSystem>(4000, Z_PacRunAsMainPac{});
 }
 

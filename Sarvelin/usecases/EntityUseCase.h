@@ -15,10 +15,11 @@
 #include "module/Z_UcServer.h"
 
 // Of a loaded object; empty when there is none.
-template <class T> Z_ID IdOf(const std::unique_ptr<T> &object) { return object ? object->GetZid() : Z_ID{}; }
-template <class T> QString KurzbezOf(const std::unique_ptr<T> &object) { return object ? object->GetKurzbez() : QString{}; }
-template <class T> QString BezeichnungOf(const std::unique_ptr<T> &object) {
-    return object ? object->GetBezeichnung() : QString{};
+template <class Pointer> Z_ID IdOf(const Pointer &object) { return object ? object->GetZid() : Z_ID{}; }
+template <class Pointer> QString KurzbezOf(const Pointer &object) { return object ? object->GetKurzbez() : QString{}; }
+template <class Pointer> QString BezeichnungOf(const Pointer &object) { return object ? object->GetBezeichnung() : QString{}; }
+template <class Pointer> QString KurzbezUndBezeichnung(const Pointer &object) {
+    return object ? object->GetKurzbez() + u" | "_s + object->GetBezeichnung() : QString{};
 }
 
 template <class Derived, class T, class Model> class EntityUseCase : public Z_Uc_Basis {

@@ -4,8 +4,11 @@
 #include "Z_Uc_Profile.h"
 #include "Z_Uc_Rabattgruppen.h"
 
+#include "data/ObjectCache.h"
 #include "frame/Z_ZSarvelinFormatFactory.h"
 #include "model/Ausfuehrungsart.h"
+#include "model/Z_Sarvel_AusfGruppe.h"
+#include "model/Z_Sarvel_AusfPalette.h"
 #include "model/Z_Sarvel_RollladenleistenHolz.h"
 
 namespace {
@@ -212,12 +215,20 @@ void Z_Pac_Model_Profile::FillVstTabelleNrItems(Z_ListItemList &rows) const {
 }
 
 void Z_Pac_Model_Profile::FillProfilAusfuehrungenItems(Z_ListItemList &rows) const {
-    const Z_Uc_Profile &useCase = *GetUseCase();
+    // Many variants share their groups and palettes.
+    ObjectCache cache{GetUseCase()->GetWorkSpace()};
+    Z_Sarvel_AusfTabelle eintraege;
+    eintraege.SetHersteller(GetHersteller());
+    cache.FindAll(eintraege);
     for (const Z_Sarvel_ProfileAusfuehrung &ausfuehrung : ausfuehrungListe_) {
-        const Z_ID eintrag = ausfuehrung.GetAusfuehrung();
-        rows.Add({useCase.GetAusfNr(eintrag), useCase.GetAusfGruppeText(eintrag), useCase.GetAusfPaletteText(eintrag),
+        const auto *const eintrag = cache.Find<Z_Sarvel_AusfTabelle>(ausfuehrung.GetAusfuehrung());
+        if (!eintrag) continue;
+        rows.Add({Z_Pac_Model_Ausfuehrungstabellen::FormatAusfNr(eintrag->GetAusfNr()),
+                  KurzbezUndBezeichnung(cache.Find<Z_Sarvel_AusfGruppe>(eintrag->GetAusfGruppe())),
+                  KurzbezUndBezeichnung(cache.Find<Z_Sarvel_AusfPalette>(eintrag->GetAusfProfil())),
                   ausfuehrung.GetStangenlaenge(), ausfuehrung.GetVerschnitt(), ausfuehrung.GetPreis(),
-                  GetRabattgruppeKurzbez(ausfuehrung.GetRabattgruppe()), ausfuehrung.GetNrErweiterung(),
-                  ausfuehrung.GetBestellnummer()}, ausfuehrung.GetZid());
+                  KurzbezOf(cache.Find<Z_Sarvel_Rabattgruppe>(ausfuehrung.GetRabattgruppe())), ausfuehrung.GetNrErweiterung(),
+                  ausfuehrung.GetBestellnummer()},
+                 ausfuehrung.GetZid());
     }
 }

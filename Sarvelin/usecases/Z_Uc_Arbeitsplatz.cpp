@@ -14,6 +14,6 @@ void Z_Uc_Arbeitsplatz::FillArbeitsplatzItems(Z_ListItemList &rows) {
         QString nummer, bezeichnung;
         platz->Read(u"platznummer", nummer);
         platz->Read(u"bezeichnung", bezeichnung);
-        rows.Add({nummer, bezeichnung}).SetIndex(index++);
+        rows.Add({nummer, bezeichnung}, nummer).SetIndex(index++);
     }
 }

@@ -3,6 +3,7 @@
 #include "Z_Uc_Ausfuehrungstabellen.h"
 #include "Z_Uc_RollladenleistenHolz.h"
 
+#include "data/ObjectCache.h"
 #include "model/Ausfuehrungsart.h"
 #include "model/Z_Sarvel_AusfGruppe.h"
 #include "model/Z_Sarvel_AusfPalette.h"
@@ -27,10 +28,6 @@ const char *GetBeschriftung(const Z_Sarvel_ProfileAllg &profil) {
 template <class T> std::unique_ptr<T> LoadNamed(IWorkSpace &workspace, Z_ID ausfuehrung, X_Id Z_Sarvel_AusfTabelle::*column) {
     const auto eintrag = workspace.LoadObject<Z_Sarvel_AusfTabelle>(ausfuehrung);
     return eintrag ? workspace.LoadObject<T>((*eintrag.*column).Get()) : nullptr;
-}
-
-template <class T> QString KurzbezUndBezeichnung(const std::unique_ptr<T> &object) {
-    return object ? object->GetKurzbez() + u" | "_s + object->GetBezeichnung() : QString{};
 }
 
 QString FormatAusfNr(const std::unique_ptr<Z_Sarvel_AusfTabelle> &eintrag) {
@@ -95,8 +92,16 @@ bool Z_Uc_Profile::Create(const Profil &pattern, Z_ID &id) {
 bool Z_Uc_Profile::UpdateProfilAusfuehrungen(const AusfuehrungListe &ausfuehrungen) {
     Z_Transaction transaction{GetWorkSpace()};
     if (!transaction) return false;
-    for (const Ausfuehrung &ausfuehrung : ausfuehrungen)
-        if (!GetWorkSpace().Update(ausfuehrung)) return false;
+    ObjectCache stored{GetWorkSpace()};
+    if (ausfuehrungen.GetAnzahl() > 0) {
+        Ausfuehrung key;
+        key.SetProfil(ausfuehrungen.GetAt(0)->GetProfil());
+        stored.FindAll(key);
+    }
+    for (const Ausfuehrung &ausfuehrung : ausfuehrungen) {
+        const auto *const before = stored.Find<Ausfuehrung>(ausfuehrung.GetZid());
+        if (!(before && *before == ausfuehrung) && !GetWorkSpace().Update(ausfuehrung)) return false;
+    }
     return transaction.Commit();
 }
 

@@ -43,6 +43,7 @@ public:
     bool Create(const Profil &pattern, Z_ID &id);
     bool CreateProfil(const Profil &pattern, Z_ID &id) { return Create(pattern, id); }
     bool UpdateProfil(const Profil &profil) { return Update(profil); }
+    // Writes those that differ from what is stored.
     bool UpdateProfilAusfuehrungen(const AusfuehrungListe &ausfuehrungen);
     // With all its variants.
     bool Delete(Z_ID id);

@@ -179,7 +179,7 @@ private:
         const bool isNumber = edit && edit->alignment() & Qt::AlignRight;
         if (!IsHigh(item)) {
             widget.setMinimumHeight(fieldHeight);
-            widget.setMaximumWidth(isNumber ? widget.minimumWidth() : widestField);
+            if (item.kind != Kind::Label) widget.setMaximumWidth(isNumber ? widget.minimumWidth() : widestField);
         }
         group.grid->setColumnStretch(place_ + 2, 1);
         if (item.kind == Kind::Label) {

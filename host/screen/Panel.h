@@ -106,6 +106,9 @@ inline void Take(const Z_ComboBox &combo, Z_ID &value) {
 }
 inline void Show(Z_ChooseButton &pick, const QString &value) { pick.SetText(value); }
 inline void Take(const Z_ChooseButton &pick, QString &value) { value = pick.GetText(); }
+// A number by which something is known; 0 is none.
+inline void Show(Z_ChooseButton &pick, int value) { pick.SetText(value ? QString::number(value) : QString{}); }
+inline void Take(const Z_ChooseButton &pick, int &value) { value = pick.GetText().toInt(); }
 inline void Show(Z_ChooseButton &pick, Z_ID value) { pick.SetData(value); }
 inline void Take(const Z_ChooseButton &pick, Z_ID &value) { value = pick.GetData(); }
 inline void Show(Z_PrintTextEdit &text, const Z_MultiLanguageText &value) { text.SetValue(value); }
@@ -124,6 +127,9 @@ template <class Widget, class T> void Take(const Widget &widget, X_Value<T> &val
     }
     T plain = value.Get();
     Take(widget, plain);
+    if constexpr (std::same_as<T, Z_ID>) {
+        if (!plain.IsValid()) return value.Reset();
+    }
     value = plain;
 }
 

@@ -1,0 +1,111 @@
+#include "Z_Pac_ListeProfilAusfuehrungen.h"
+
+#include "screens/Fields.h"
+#include "screens/Picks.h"
+#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
+
+using namespace Panels;
+
+namespace {
+
+using Ausfuehrung = Z_Sarvel_ProfileAusfuehrung;
+using View = Dialog<Z_Uc_Profile, Ausfuehrung>::View;
+
+const PanelTable listenPanel{"ROLLLADEN_PROFIL_AUSFUEHRUNGLISTE", {list(2, {{4, 1202}})}};
+
+const Panel<Ausfuehrung> panel{
+    "ROLLLADEN_PROFIL_AUSFUEHRUNG",
+    {group("ZST_AUSFUEHRUNG"), edit(3, "ZST_PROFIL", readOnly), edit(12, "ROLL_AUSFUEHRUNGSNR", readOnly),
+     edit(13, "ROLL_AUSFUEHRUNGSGRUPPE", readOnly), edit(5, "ROLL_AUSFUEHRUNG", readOnly), group("ROLL_ALLGEMEIN"),
+     edit(14, "ROLL_NRERWEITERUNG", &Ausfuehrung::nrerweiterung), edit(16, "ZST_BESTELLNUMMER", &Ausfuehrung::bestellnummer),
+     edit(17, "ZST_DTN", &Ausfuehrung::dtn, whole(0, std::numeric_limits<int>::max())),
+     edit(8, "ALU_STANGENLAENGE", &Ausfuehrung::stangenlaenge, metre()),
+     edit(10, "ALU_VERSCHNITTSATZ", &Ausfuehrung::verschnitt, percent(-99.99, 99.99)),
+     edit(20, "ZST_PREIS", &Ausfuehrung::preis, price()), pick(22, "ZST_RABATTGRUPPE", &Ausfuehrung::rabattgruppe),
+     pickEdit(24, "ROLL_VERSTTABELLENNR", &Ausfuehrung::vsttabelle, whole(0, 9))}};
+
+// "@0007" follows the profile's variant with this number: its cut-off, price and discount group are taken over at once.
+void FollowAusfuehrung(View &view) {
+    const QString nummer = view.GetEdit(14)->GetText();
+    if (!nummer.startsWith(u'@') || !view.ViewToModel()) return;
+    if (view.GetModel().TakeOverAusfuehrungsdaten(Z_Pac_Model_Ausfuehrungstabellen::FormatAusfNr(nummer.mid(1))))
+        view.ModelToView();
+}
+
+void Prepare(View &view) {
+    auto &rabattgruppe = *view.GetChooseButton(22);
+    // A group that is gone stays until another one is chosen.
+    rabattgruppe.SetNames([&view](Z_ID id) {
+        const QString kurzbez = view.GetModel().GetRabattgruppeKurzbez(id);
+        return kurzbez.isEmpty() ? ZGetText(u"ZST_NICHT_VORHANDEN"_s) : kurzbez;
+    });
+    rabattgruppe.OnPicked([&view, &rabattgruppe] {
+        Z_Pac_ChooserRabattgruppe chooser{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(u"ROLL_RABATTGRUPPEN"_s),
+                                          view.GetBaseWidget().GetPac()};
+        if (chooser.Start()) rabattgruppe.SetData(chooser.GetSelectedId());
+    });
+    auto &tabelle = *view.GetChooseEdit(24);
+    tabelle.Show(view.GetModel().GetProfilart() == Auswahl::Kastenprofil);
+    tabelle.OnPicked([&view, &tabelle] {
+        Z_Pac_ChooserVstTabelle chooser{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(u"ROLL_VSTTABELLEN"_s),
+                                        view.GetBaseWidget().GetPac()};
+        QString nummer, bezeichnung;
+        if (!chooser.Start()) return;
+        chooser.GetSelection(nummer, bezeichnung);
+        tabelle.SetText(nummer);
+    });
+    view.GetEdit(14)->OnLeft([&view] { FollowAusfuehrung(view); });
+}
+
+void ShowTexte(View &view) {
+    const Z_Pac_Model_Profile &model = view.GetModel();
+    view.GetEdit(3)->SetText(model.GetObject().GetKurzbez());
+    view.GetEdit(12)->SetText(model.GetAusfNr());
+    view.GetEdit(13)->SetText(model.GetAusfGruppeText());
+    view.GetEdit(5)->SetText(model.GetAusfPaletteText());
+    if (view.GetObject().GetVstTabelle() == 0) view.GetChooseEdit(24)->SetText({});
+}
+
+std::vector<Z_ScreenList> MakeLists(Z_Pac_Model_Profile &model, Z_Pac_Basis &pac) {
+    auto &cursor = model.GetAusfuehrungen();
+    const auto edit = [&pac, &cursor](const Z_ListItem &row) {
+        const auto runMode = ZSarvelin_Users::GetInstance()->CreateDlgRunMode(u"ROLL_PROFILAUSFUEHRUNG_BEARBEITEN"_s);
+        const bool accepted = cursor.Select(row.GetZid()) && Z_Pac_ProfilAusfuehrung{runMode, &pac, cursor}.Start();
+        if (!accepted) cursor.Discard();
+        return accepted;
+    };
+    return {{.id = 2,
+             .columns = {{"ROLL_AUSFUEHRUNGSNR", 150},
+                         {"ROLL_AUSFUEHRUNGSGRUPPE", 250},
+                         {"ROLL_AUSFUEHRUNG", 250},
+                         {"ALU_STANGENLAENGE", 100, &Formats().GetMeterFormat()},
+                         {"ALU_VERSCHNITTSATZ", 100, &Formats().GetPercentFormat()},
+                         {"ZST_PREIS", 100, &Formats().GetPriceListFormat()},
+                         {"ZST_RABATTGRUPPE", 100},
+                         {"ROLL_NRERWEITERUNG", 150},
+                         {"ZST_BESTELLNUMMER", 250}},
+             .fill = [&model](Z_ListItemList &rows) { model.FillProfilAusfuehrungenItems(rows); },
+             .titleKey = u"ZST_AUSFUEHRUNGEN"_s,
+             .message = u"CHANGE_FKZ"_s,
+             .current = [&cursor] { return cursor.GetLastKey(); },
+             .edit = {1202, edit}}};
+}
+
+} // namespace
+
+Z_Pac_ProfilAusfuehrung::Z_Pac_ProfilAusfuehrung(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Cursor &cursor)
+    : ElementDialog{runMode,
+                    parent,
+                    cursor,
+                    {.panel = panel,
+                     .settings = {.section = "SARVEL", .window = "PROFILAUSFUEHRUNG_EDIT"},
+                     .prepare = Prepare,
+                     .show = ShowTexte,
+                     .fault = [](View &view) {
+                         return view.GetModel().ExistsVstTabelleNr(view.GetObject().GetVstTabelle())
+                                    ? ""
+                                    : "ROLL_MSG_VSTTABELLENNR_NICHT_VORHANDEN";
+                     }}} {}
+
+Z_Pac_ListeProfilAusfuehrungen::Z_Pac_ListeProfilAusfuehrungen(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
+    : ListenSeite{runMode, parent, {listenPanel, {.lists = "LISTE_PROFILAUSFUEHRUNGEN"}, MakeLists}} {}

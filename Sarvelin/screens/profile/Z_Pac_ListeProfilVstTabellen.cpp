@@ -1,0 +1,67 @@
+#include "Z_Pac_ListeProfilVstTabellen.h"
+
+#include "screens/Fields.h"
+#include "screens/Picks.h"
+
+using namespace Panels;
+
+namespace {
+
+using Tabelle = Z_VstTabellen;
+using View = Dialog<Z_Uc_Profile, Tabelle>::View;
+
+constexpr int hoechsteNr = 9;
+
+const PanelTable listenPanel{"ROLLLADEN_PROFIL_VERSTTABELLENLISTE", {list(2, {{5, 1870}, {4, 1871}, {6, 1872}})}};
+
+std::vector<Panel<Tabelle>::Item> MakeLines() {
+    std::vector<Panel<Tabelle>::Item> lines{edit(4, "ROLL_VERSTTABELLENNR", &Tabelle::nr, whole(1, hoechsteNr)),
+                                            edit(3, "ROLL_BEZEICHNUNG", &Tabelle::bezeichnung, limit(100)),
+                                            heads({"ROLL_BIS_LAENGE", "ROLL_VERSTAERKUNGSPROFIL"})};
+    for (size_t zeile = 0; zeile < std::tuple_size_v<decltype(Tabelle::zeilen)>; ++zeile) {
+        const int id = 9 + 2 * int(zeile);
+        lines.push_back(edit(
+            id, "", [zeile](auto &tabelle) -> auto & { return tabelle.zeilen[zeile].bis; }, millimetre()));
+        lines.push_back(pick(
+            id + 1, "", [zeile](auto &tabelle) -> auto & { return tabelle.zeilen[zeile].verstaerkung; },
+            profil(Z_Pac_ListeProfilChooser::Verstaerkungsprofile), beside));
+    }
+    return lines;
+}
+
+const Panel<Tabelle> panel{"ROLLLADEN_PROFIL_VERSTTABELLE", MakeLines()};
+
+// A new table has no number yet.
+void ShowNr(View &view) {
+    if (view.GetObject().nr == 0) view.GetEdit(4)->SetText({});
+}
+
+const char *FindFault(View &view) {
+    if (view.GetObject().nr < 1) return "ZST_MSG_LEEREINGABENICHTERLAUBT";
+    return view.GetModel().IsVstTabelleNrUnique() ? "" : "ROLL_MSG_VSTTABELLENNR_VORHANDEN";
+}
+
+std::vector<Z_ScreenList> MakeLists(Z_Pac_Model_Profile &model, Z_Pac_Basis &pac) {
+    auto &cursor = model.GetVstTabellen();
+    return {ElementList<Z_Pac_VstTabelleEdit>(
+        pac, cursor, 1870, "ROLL_PROFIL_VSTTABELLE",
+        {.id = 2,
+         .columns = {{"ROLL_VERSTTABELLENNR", 150}, {"ROLL_BEZEICHNUNG", 250}},
+         .fill = [&model](Z_ListItemList &rows) { model.FillVstTabelleItems(rows); },
+         .titleKey = u"ROLL_VSTTABELLEN"_s,
+         .sorted = true,
+         .remove = {.questionKey = "ROLL_QST_DELETE_VSTTABELLE"},
+         .allows = [&cursor](int command, auto &) { return command != 1870 || cursor.GetListe()->Anzahl() < hoechsteNr; }})};
+}
+
+} // namespace
+
+Z_Pac_VstTabelleEdit::Z_Pac_VstTabelleEdit(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Cursor &cursor)
+    : ElementDialog{
+          runMode,
+          parent,
+          cursor,
+          {.panel = panel, .settings = {.section = "SARVEL", .window = "VSTTABELLE_EDIT"}, .show = ShowNr, .fault = FindFault}} {}
+
+Z_Pac_ListeProfilVstTabellen::Z_Pac_ListeProfilVstTabellen(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
+    : ListenSeite{runMode, parent, {listenPanel, {.lists = "LISTE_PROFILVSTTABELLEN"}, MakeLists}} {}

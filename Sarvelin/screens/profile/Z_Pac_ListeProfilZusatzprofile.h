@@ -1,0 +1,15 @@
+// The additional profiles that go with a profile, and the dialog that attaches one.
+#pragma once
+
+#include "screens/Dialogs.h"
+#include "usecases/Z_Uc_Profile.h"
+
+class Z_Pac_ProfilZusatzprofilAllgemein : public ElementDialog<Z_Uc_Profile, Z_ZusatzprofileListe> {
+public:
+    Z_Pac_ProfilZusatzprofilAllgemein(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Cursor &cursor);
+};
+
+class Z_Pac_ListeProfilZusatzprofile : public ListenSeite<Z_Uc_Profile> {
+public:
+    Z_Pac_ListeProfilZusatzprofile(const Z_PacRunMode &runMode, Z_Pac_Basis *parent);
+};

@@ -1,0 +1,57 @@
+#include "Z_Pac_ProfilPreiseUmrechnen.h"
+
+#include "frame/ZSarvelin_Users.h"
+#include "screens/Fields.h"
+
+using namespace Panels;
+
+namespace {
+
+struct Umrechnung {
+    Z_Zid_Array profile;
+    double faktor = 1.0;
+};
+
+const Panel<Umrechnung> panel{"ROLLLADEN_PREIS_UMRECHNEN",
+                              {edit(2, "ROLL_UMRECHNUNGSFAKTOR", &Umrechnung::faktor,
+                                    validator([] { return Validators().CreateNumberValidator(0.01, 999.99); })),
+                               progress(3)}};
+
+class UmrechnenView : public EditView<Z_Pac_Model_Profile, Umrechnung> {
+public:
+    UmrechnenView(Model &model, Umrechnung &umrechnung)
+        : EditView{model, panel, {.window = "DLG_PREISE_UMRECHNEN"}}, umrechnung_{umrechnung} {}
+    Umrechnung &GetObject() override { return umrechnung_; }
+
+private:
+    Umrechnung &umrechnung_;
+};
+
+class UmrechnenCtrl : public ScreenCtrl<Z_Uc_Profile, UmrechnenView> {
+public:
+    using ScreenCtrl::ScreenCtrl;
+    bool ValidateData() override { return GetView().GetObject().faktor != 0 || Refuse(u"DORVA_MSG_UMRECHNUNGSFAKTOR_NULL"_s); }
+    bool OnOK() override {
+        const auto &[profile, faktor] = GetView().GetObject();
+        Z_ProgressBar &bar = *GetView().GetProgressBar(3);
+        bar.SetRange(int(profile.size()));
+        if (!GetModel().ConvertPreise(profile, faktor, [&] { bar.Step(); })) return false;
+        bar.End();
+        ZRefuse(u"FERTIG"_s, u"DORVA_PREISE_UMRECHNEN"_s);
+        return true;
+    }
+};
+
+class Z_Pac_ProfilPreiseUmrechnen : public ScreenPac<UmrechnenCtrl> {
+public:
+    using ScreenPac::ScreenPac;
+};
+
+} // namespace
+
+void ShowPreiseUmrechnen(Z_Pac_Basis &list, const Z_ListItemList &profile) {
+    Umrechnung umrechnung;
+    for (const Z_ListItem &row : profile) umrechnung.profile.push_back(row.GetZid());
+    Z_Pac_ProfilPreiseUmrechnen{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(u"DORVA_PREISE_UMRECHNEN"_s), &list, umrechnung}
+        .Start();
+}

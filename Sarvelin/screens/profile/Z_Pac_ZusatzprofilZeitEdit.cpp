@@ -1,0 +1,51 @@
+#include "Z_Pac_ZusatzprofilZeitEdit.h"
+
+#include "model/Formeln.h"
+#include "screens/Fields.h"
+#include "screens/Picks.h"
+#include "usecases/Z_Uc_Arbeitsplatz.h"
+
+using namespace Panels;
+
+namespace {
+
+using View = Dialog<Z_Uc_Profile, Z_Zeiten>::View;
+
+const Panel<Z_Zeiten> panel{"ROLLLADEN_PROFIL_ZEIT",
+                            {pickEdit(5, "ZST_FORMEL", &Z_Zeiten::formel, formel<Z_ZeitenFormel>(0)),
+                             edit(4, "ZST_ZEIT", &Z_Zeiten::zeit, minute()), pick(6, "ZST_PLATZ", &Z_Zeiten::platz)}};
+
+void Prepare(View &view) {
+    auto &platz = *view.GetChooseButton(6);
+    platz.OnPicked([&view, &platz] {
+        if (const auto row = Choose<Z_Pac_Arbeitsplatz>(u"ZST_ARBEITSPLAETZE"_s, view.GetBaseWidget().GetPac()))
+            platz.SetText(row->GetColumnText(0).trimmed());
+    });
+}
+
+const char *FindFault(View &view) {
+    const Z_Zeiten &zeit = view.GetObject();
+    return zeit.formel.isEmpty() ? "ZST_MSG_FORMELNOTWENDIG"
+           : zeit.zeit == 0.0    ? "ZST_MSG_ZEIT_FEHLT"
+           : zeit.platz == 0     ? "ZST_MSG_ARBEITSPLATZ_FEHLT"
+                                 : "";
+}
+
+} // namespace
+
+Z_Pac_Arbeitsplatz::Z_Pac_Arbeitsplatz(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
+    : Chooser{runMode,
+              parent,
+              *UseCase<Z_Uc_Arbeitsplatz>()->GetModel(),
+              {},
+              {.columns = {{"ROLL_LAUFENDE_NR", 100}, {"ROLL_BEZEICHNUNG", 250}},
+               .fill = &Z_Uc_Arbeitsplatz::FillArbeitsplatzItems}} {}
+
+Z_Pac_ZusatzprofilZeitEdit::Z_Pac_ZusatzprofilZeitEdit(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Cursor &cursor)
+    : ElementDialog{runMode,
+                    parent,
+                    cursor,
+                    {.panel = panel,
+                     .settings = {.section = "SARVEL", .window = "ZUSATZPROFILZEIT_EDIT"},
+                     .prepare = Prepare,
+                     .fault = FindFault}} {}
