@@ -49,6 +49,14 @@ template <class Fill> auto Run(const QString &titleKey, Fill fill) {
     return result;
 }
 
+Z_Edit *AddEdit(InputDialog &dialog, const QString &titleKey) {
+    auto *const edit = new Z_Edit;
+    dialog.content->addWidget(new QLabel{ZGetText(titleKey)});
+    dialog.content->addWidget(edit);
+    edit->setFocus();
+    return edit;
+}
+
 } // namespace
 
 int ZChooseRow(const QString &titleKey, const std::vector<QString> &columnKeys, const Z_ListItemList &rows) {
@@ -71,24 +79,25 @@ int ZChooseRow(const QString &titleKey, const std::vector<QString> &columnKeys, 
     return chosen.value_or(-1);
 }
 
-std::optional<QString> ZEnterValue(const QString &titleKey, std::unique_ptr<IValidator> validator) {
+std::optional<double> ZEnterNumber(const QString &titleKey, std::unique_ptr<IValidator> validator) {
     return Run(titleKey, [&](InputDialog &dialog) {
-        auto *const edit = new Z_Edit;
+        auto *const edit = AddEdit(dialog, titleKey);
         edit->SetValidator(std::move(validator));
-        dialog.content->addWidget(new QLabel{ZGetText(titleKey)});
-        dialog.content->addWidget(edit);
-        edit->setFocus();
-        const Z_NumberFormat *const format = edit->GetFormat();
-        if (format) dialog.content->addWidget(new QLabel{format->GetSymbol()});
+        if (const auto *const format = edit->GetFormat()) dialog.content->addWidget(new QLabel{format->GetSymbol()});
         dialog.mayAccept = [edit, titleKey] {
-            const QString fault = edit->GetFault();
+            const QString fault = edit->text().isEmpty() ? ZGetText(u"ZST_MSG_LEEREINGABENICHTERLAUBT"_s) : edit->GetFault();
             if (!fault.isEmpty()) ZNotify(fault, titleKey);
             return fault.isEmpty();
         };
-        return [edit, format]() -> std::optional<QString> {
-            const bool isNumber = format && !edit->text().isEmpty();
-            return isNumber ? format->ToPlainString(edit->GetDouble()) : edit->text();
-        };
+        return [edit]() -> std::optional<double> { return edit->GetDouble(); };
+    });
+}
+
+std::optional<QString> ZEnterText(const QString &titleKey, int maxLength) {
+    return Run(titleKey, [&](InputDialog &dialog) {
+        auto *const edit = AddEdit(dialog, titleKey);
+        edit->SetTextLimit(maxLength);
+        return [edit]() -> std::optional<QString> { return edit->text(); };
     });
 }
 

@@ -327,8 +327,13 @@ TEST(InputDialogs, AskForOneThing) {
     rows.Add({u"B"_s, u"second"_s});
     const auto choose = [&] { return ZChooseRow(u"ZST_PROFIL_WAEHLEN"_s, {u"ZST_KURZBEZ"_s, u"ZST_BEZEICHNUNG"_s}, rows); };
     EXPECT_EQ(choose(), 1);
+    // No number is none, but no text is one.
+    user.Answers(QString{u""_s});
+    user.Answers(Z_MessageBox::Ok);
     user.Answers(u"12.5 mm"_s);
-    EXPECT_EQ(ZEnterValue(u"ZST_PREIS"_s, std::make_unique<Z_NumberValidator>(Millimetres())), u"12,50"_s);
+    EXPECT_EQ(ZEnterNumber(u"ZST_PREIS"_s, std::make_unique<Z_NumberValidator>(Millimetres())), 12.5);
+    user.Answers(QString{u""_s});
+    EXPECT_EQ(ZEnterText(u"ZST_PREIS"_s, 10), QString{u""_s});
     user.Answers(u"2 *\n rph"_s);
     EXPECT_EQ(ZEditFormula(Z_FormelnLamellenVariabel{}, {}), u"2 * rph"_s);
     EXPECT_EQ(choose(), -1);

@@ -1,5 +1,6 @@
 #include "Z_Pac_ListeAusfuehrungstabellen.h"
 
+#include "massdata/MassData.h"
 #include "model/Ausfuehrungsart.h"
 #include "screens/Fields.h"
 
@@ -105,4 +106,5 @@ Z_Pac_ListeAusfuehrungstabellen::Z_Pac_ListeAusfuehrungstabellen(const Z_PacRunM
            .create = OpenEdit("ROLL_AUSFUEHRUNG_ZUSATZPROFIL_ANLEGEN"),
            .edit = OpenEdit("ROLL_AUSFUEHRUNG_ZUSATZPROFIL_BEARBEITEN"),
            .question = "ROLL_QST_DELETE_AUSFUEHRUNGSTABELLEN",
+           .others = {MassData::Massenaenderung<Eintrag>(*this)},
            .menu = {1200, 1202, 1201, 0, 1299, 0, Commands::print}}} {}

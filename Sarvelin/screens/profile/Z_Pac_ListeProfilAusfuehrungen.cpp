@@ -1,5 +1,6 @@
 #include "Z_Pac_ListeProfilAusfuehrungen.h"
 
+#include "massdata/MassData.h"
 #include "screens/Fields.h"
 #include "screens/Picks.h"
 #include "usecases/Z_Uc_Ausfuehrungstabellen.h"
@@ -66,6 +67,14 @@ void ShowTexte(View &view) {
     if (view.GetObject().GetVstTabelle() == 0) view.GetChooseEdit(24)->SetText({});
 }
 
+// Those that are open here; they are stored with the profile.
+bool ChangeAusfuehrungen(EntryCursor<Z_Sarvel_ProfileAusfuehrungListe> &cursor, const Z_ListItemList &rows) {
+    const auto [feld, aenderung] = MassData::Ask<Ausfuehrung>();
+    if (!aenderung) return false;
+    for (const Z_ListItem &row : rows) aenderung(*cursor.Find(row.GetZid()));
+    return true;
+}
+
 std::vector<Z_ScreenList> MakeLists(Z_Pac_Model_Profile &model, Z_Pac_Basis &pac) {
     auto &cursor = model.GetAusfuehrungen();
     const auto edit = [&pac, &cursor](const Z_ListItem &row) {
@@ -74,21 +83,23 @@ std::vector<Z_ScreenList> MakeLists(Z_Pac_Model_Profile &model, Z_Pac_Basis &pac
         if (!accepted) cursor.Discard();
         return accepted;
     };
-    return {{.id = 2,
-             .columns = {{"ROLL_AUSFUEHRUNGSNR", 150},
-                         {"ROLL_AUSFUEHRUNGSGRUPPE", 250},
-                         {"ROLL_AUSFUEHRUNG", 250},
-                         {"ALU_STANGENLAENGE", 100, &Formats().GetMeterFormat()},
-                         {"ALU_VERSCHNITTSATZ", 100, &Formats().GetPercentFormat()},
-                         {"ZST_PREIS", 100, &Formats().GetPriceListFormat()},
-                         {"ZST_RABATTGRUPPE", 100},
-                         {"ROLL_NRERWEITERUNG", 150},
-                         {"ZST_BESTELLNUMMER", 250}},
-             .fill = [&model](Z_ListItemList &rows) { model.FillProfilAusfuehrungenItems(rows); },
-             .titleKey = u"ZST_AUSFUEHRUNGEN"_s,
-             .message = u"CHANGE_FKZ"_s,
-             .current = [&cursor] { return cursor.GetLastKey(); },
-             .edit = {1202, edit}}};
+    return {
+        {.id = 2,
+         .columns = {{"ROLL_AUSFUEHRUNGSNR", 150},
+                     {"ROLL_AUSFUEHRUNGSGRUPPE", 250},
+                     {"ROLL_AUSFUEHRUNG", 250},
+                     {"ALU_STANGENLAENGE", 100, &Formats().GetMeterFormat()},
+                     {"ALU_VERSCHNITTSATZ", 100, &Formats().GetPercentFormat()},
+                     {"ZST_PREIS", 100, &Formats().GetPriceListFormat()},
+                     {"ZST_RABATTGRUPPE", 100},
+                     {"ROLL_NRERWEITERUNG", 150},
+                     {"ZST_BESTELLNUMMER", 250}},
+         .fill = [&model](Z_ListItemList &rows) { model.FillProfilAusfuehrungenItems(rows); },
+         .titleKey = u"ZST_AUSFUEHRUNGEN"_s,
+         .message = u"CHANGE_FKZ"_s,
+         .current = [&cursor] { return cursor.GetLastKey(); },
+         .edit = {1202, edit},
+         .others = {{1299, Z_Rows::Some, [&cursor](const Z_ListItemList &rows) { return ChangeAusfuehrungen(cursor, rows); }}}}};
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "Z_Pac_ProfilAllgemein.h"
 #include "Z_Pac_ProfilPreiseUmrechnen.h"
 #include "Z_Pac_ProfilTabContainer.h"
+#include "massdata/MassData.h"
 
 namespace {
 
@@ -29,6 +30,7 @@ Z_Pac_ListeProfile::Z_Pac_ListeProfile(const Z_PacRunMode &runMode, Z_Pac_Basis 
                      .edit = OpensForArt<Z_Pac_ProfilTabContainer>("_BEARBEITEN"),
                      .question = "ROLL_QST_DELETE_PROFILE",
                      .duplicates = true,
-                     .others = {{1890, Z_Rows::Some,
+                     .others = {MassData::Massenaenderung<Z_Sarvel_ProfileAllg>(*this),
+                                {1890, Z_Rows::Some,
                                  [this](const Z_ListItemList &rows) { return ShowPreiseUmrechnen(*this, rows), false; }}},
                      .menu = {1200, 1202, 1201, 1888, 1890, 0, 1299, 0, Commands::print}}} {}

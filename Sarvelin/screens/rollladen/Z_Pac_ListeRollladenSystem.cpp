@@ -2,15 +2,18 @@
 
 #include "Z_Pac_RollladenSystem.h"
 #include "Z_Pac_RollladenSystemTabContainer.h"
+#include "massdata/MassData.h"
 
 Z_Pac_ListeRollladenSystem::Z_Pac_ListeRollladenSystem(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
-    : StammlistePac{runMode, parent, {
-          .titel = "ROLL_ROLLLADENSYSTEME",
-          .message = "M12",
-          .layout = {.lists = "LISTE_ROLLLADENSYSTEME"},
-          .fill = [](auto &model, auto &rows) { model.FillRollladenSystemItems(rows, true); },
-          .create = Opens<Z_Pac_RollladenSystem>("ROLL_ROLLLADENSYSTEM_ANLEGEN"),
-          .edit = Opens<Z_Pac_RollladenSystemTabContainer>("ROLL_ROLLLADENSYSTEM_BEARBEITEN"),
-          .question = "ROLL_QST_DELETE_SYSTEME",
-          .duplicates = true,
-          .menu = {1200, 1202, 1201, 1888, 0, 1299, 1209, 0, Commands::print}}} {}
+    : StammlistePac{runMode,
+                    parent,
+                    {.titel = "ROLL_ROLLLADENSYSTEME",
+                     .message = "M12",
+                     .layout = {.lists = "LISTE_ROLLLADENSYSTEME"},
+                     .fill = [](auto &model, auto &rows) { model.FillRollladenSystemItems(rows, true); },
+                     .create = Opens<Z_Pac_RollladenSystem>("ROLL_ROLLLADENSYSTEM_ANLEGEN"),
+                     .edit = Opens<Z_Pac_RollladenSystemTabContainer>("ROLL_ROLLLADENSYSTEM_BEARBEITEN"),
+                     .question = "ROLL_QST_DELETE_SYSTEME",
+                     .duplicates = true,
+                     .others = {MassData::Massenaenderung<Z_Sarvel_RollladenSystem>(*this)},
+                     .menu = {1200, 1202, 1201, 1888, 0, 1299, 1209, 0, Commands::print}}} {}

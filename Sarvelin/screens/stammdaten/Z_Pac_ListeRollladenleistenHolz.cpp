@@ -1,5 +1,6 @@
 #include "Z_Pac_ListeRollladenleistenHolz.h"
 
+#include "massdata/MassData.h"
 #include "screens/Fields.h"
 #include "screens/Picks.h"
 
@@ -81,4 +82,5 @@ Z_Pac_ListeRollladenleistenHolz::Z_Pac_ListeRollladenleistenHolz(const Z_PacRunM
                      .edit = Opens<Z_Pac_RollladenleistenHolz>("ROLL_ROLLLADENLEISTENHOLZ_BEARBEITEN"),
                      .question = "ROLL_QST_DELETE_SYSTEME",
                      .duplicates = true,
+                     .others = {MassData::Massenaenderung<Leiste>(*this)},
                      .menu = {1200, 1202, 1201, 1888, 0, 1299, 0, Commands::print}}} {}

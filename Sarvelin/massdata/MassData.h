@@ -1,0 +1,64 @@
+// Mass change: the user selects rows, picks a field and a value, and all the selected objects get it. A field is a line:
+//
+//     template <> std::vector<Feld<Z_Sarvel_KastenSystem>> GetFelder() {
+//         return {jaNein("AKTIV", &Z_Sarvel_KastenSystem::aktiv), zahl("KASTENKORREKTUR",
+//         &Z_Sarvel_KastenSystem::kastenkorrektur)};
+//     }
+//
+// A list offers it with:  .others = {MassData::Massenaenderung<Z_Sarvel_KastenSystem>(*this)}
+#pragma once
+
+#include "data/IWorkSpace.h"
+#include "screen/Z_Pac_Basis.h"
+
+namespace MassData {
+
+// Gives an object the value and says whether that has changed it.
+template <class T> using Aenderung = std::function<bool(T &object)>;
+
+template <class T> struct Feld {
+    // Its name where fields are chosen, and the text while an object is changed.
+    QString headlineKey, progressKey;
+    // Lets the user enter the value; nothing when he cancels.
+    std::function<Aenderung<T>()> ask;
+};
+
+// What can be changed in the objects of a class, in the order in which it is offered. It may depend on what is listed.
+template <class T> std::vector<Feld<T>> GetFelder();
+
+// The place of the field that the user picks, or -1.
+int ChooseFeld(const QStringList &headlineKeys);
+
+// Loads each object, changes and stores it behind a progress dialog: all, or none and the user is told.
+using Aendern = std::function<bool(IWorkSpace &workspace, Z_ID id, QString &name)>;
+bool ChangeStored(Z_Pac_Basis &pac, const Feld<IStorable> &feld, const Z_Zid_Array &ids, const Aendern &change);
+
+// The field and the change that the user wants; nothing when he cancels.
+template <class T> std::pair<Feld<T>, Aenderung<T>> Ask() {
+    const std::vector<Feld<T>> felder = GetFelder<T>();
+    QStringList headlineKeys;
+    for (const Feld<T> &feld : felder) headlineKeys << feld.headlineKey;
+    const int chosen = ChooseFeld(headlineKeys);
+    if (chosen < 0) return {};
+    return {felder[size_t(chosen)], felder[size_t(chosen)].ask()};
+}
+
+// The command of a list whose rows are stored objects.
+template <class T> Z_ScreenList::Other Massenaenderung(Z_Pac_Basis &pac) {
+    return {1299, Z_Rows::Some, [&pac](const Z_ListItemList &rows) {
+                const auto [feld, aenderung] = Ask<T>();
+                if (!aenderung) return false;
+                Z_Zid_Array ids;
+                for (const Z_ListItem &row : rows) ids << row.GetZid();
+                return ChangeStored(pac, {feld.headlineKey, feld.progressKey}, ids,
+                                    [&](IWorkSpace &workspace, Z_ID id, QString &name) {
+                                        const auto object = workspace.LoadObject<T>(id);
+                                        // Another user has deleted it.
+                                        if (!object) return true;
+                                        name = object->GetName();
+                                        return !aenderung(*object) || workspace.Update(*object);
+                                    });
+            }};
+}
+
+} // namespace MassData

@@ -1,0 +1,113 @@
+#include "screens/MainScreen.h"
+
+#include "massdata/MassData.h"
+#include "model/Z_Sarvel_BedienSystem.h"
+#include "model/Z_Sarvel_KastenSystem.h"
+#include "model/Z_Sarvel_PanzerSystem.h"
+#include "module/Z_Resource.h"
+#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "usecases/Z_Uc_Profile.h"
+#include "usecases/Z_Uc_RollladenSystem.h"
+#include "usecases/Z_Uc_RollladenleistenHolz.h"
+
+namespace {
+
+class MassDataScreen : public MainScreenWithNeighbours {
+protected:
+    MassDataScreen() { Run(1214); }
+
+    // Answers the choice of a field, which the user knows by its name, and then each of its questions.
+    template <class T> void Change(const QString &headlineKey, const QList<QVariant> &answers) {
+        const auto felder = MassData::GetFelder<T>();
+        const auto feld = std::ranges::find(felder, headlineKey, &MassData::Feld<T>::headlineKey);
+        ASSERT_NE(feld, felder.end());
+        user.Answers(int(feld - felder.begin()));
+        for (const QVariant &answer : answers) user.Answers(answer);
+        EXPECT_TRUE(Run(1299));
+        EXPECT_TRUE(user.IsDone());
+    }
+    template <class T> size_t CheckTexts() {
+        const auto felder = MassData::GetFelder<T>();
+        for (const auto &feld : felder)
+            for (const QString &key : {feld.headlineKey, feld.progressKey})
+                EXPECT_TRUE(ZGetResource().HasText(key)) << key.toStdString();
+        return felder.size();
+    }
+    void SelectAll(int node) {
+        Select(node, hersteller);
+        for (int panel = 3000; panel <= 4000; panel += 100)
+            if (ZGetMainPanel()->GetContainer().GetPanel(panel)->isVisible()) {
+                GetWindow().Panel(panel).Focus(5);
+                GetWindow().Panel(panel).Get<Z_ListView>(5).selectAll();
+            }
+    }
+};
+
+TEST_F(MassDataScreen, EveryKindOffersItsFields) {
+    EXPECT_EQ(CheckTexts<Z_Sarvel_BedienSystem>(), 6u);
+    EXPECT_EQ(CheckTexts<Z_Sarvel_KastenSystem>(), 6u);
+    EXPECT_EQ(CheckTexts<Z_Sarvel_PanzerSystem>(), 1u);
+    EXPECT_EQ(CheckTexts<Z_Sarvel_RollladenSystem>(), 14u);
+    EXPECT_EQ(CheckTexts<Z_Sarvel_RollladenleistenHolz>(), 15u);
+    auto &profile = *UseCase<Z_Uc_Profile>()->GetModel();
+    const std::pair<size_t, size_t> byProfilart[]{{11, 7}, {8, 8}, {9, 7}, {5, 7}, {5, 7}};
+    for (int profilart = 1; profilart <= 5; ++profilart) {
+        profile.SetProfilart(profilart);
+        EXPECT_EQ(CheckTexts<Z_Sarvel_ProfileAllg>(), byProfilart[profilart - 1].first);
+        EXPECT_EQ(CheckTexts<Z_Sarvel_ProfileAusfuehrung>(), byProfilart[profilart - 1].second);
+    }
+    auto &tabellen = *UseCase<Z_Uc_Ausfuehrungstabellen>()->GetModel();
+    tabellen.SetKennung(0);
+    EXPECT_EQ(CheckTexts<Z_Sarvel_AusfTabelle>(), 3u);
+    tabellen.SetKennung(4);
+    EXPECT_EQ(CheckTexts<Z_Sarvel_AusfTabelle>(), 2u);
+}
+
+TEST_F(MassDataScreen, AllSelectedObjectsGetTheValueOrNone) {
+    SelectAll(22);
+    const auto all = [&](auto condition) {
+        const auto systeme = UseCase<Z_Uc_RollladenSystem>()->LoadListe(hersteller);
+        return systeme->GetAnzahl() > 1 && std::ranges::all_of(*systeme, condition);
+    };
+    const auto haveVerstaerkungAb = [](double value) {
+        return [=](auto &system) { return system.GetProfilverstaerkungAb() == value; };
+    };
+    // The prompt stays open until there is a number.
+    Change<Z_Sarvel_RollladenSystem>(u"ROLL_MASSDATA_PROFILVERSTAERKUNGAB_ZUORDNEN"_s,
+                                     {QString{u""_s}, Z_MessageBox::Ok, u"1.234,5"_s});
+    EXPECT_TRUE(all(haveVerstaerkungAb(1234.5)));
+    Change<Z_Sarvel_RollladenSystem>(u"ROLL_MASSDATA_SKIZZEKASTENERF_ZUORDNEN"_s, {Z_MessageBox::No});
+    EXPECT_TRUE(all([](auto &system) { return system.GetSkizzeKastenErf() == 0; }));
+
+    const auto systeme = UseCase<Z_Uc_RollladenSystem>()->LoadListe(hersteller);
+    const Z_ID last = systeme->GetAt(systeme->GetAnzahl() - 1)->GetZid();
+    database->GetStatementExecutor().ExecuteStatement(
+        uR"(CREATE TRIGGER "dbo"."BROKEN" BEFORE UPDATE ON "ROLL_ROLLLADENSYSTEM" WHEN OLD.S04_ID=%1 BEGIN SELECT RAISE(ABORT, 'full'); END)"_s
+            .arg(last.ToInt64()));
+    const auto told = user.GetMessages().size();
+    Change<Z_Sarvel_RollladenSystem>(u"ROLL_MASSDATA_PROFILVERSTAERKUNGAB_ZUORDNEN"_s, {u"7"_s});
+    QCoreApplication::processEvents();
+    EXPECT_TRUE(all(haveVerstaerkungAb(1234.5)));
+    EXPECT_GT(user.GetMessages().size(), told);
+}
+
+TEST_F(MassDataScreen, VariantsAreChangedWithTheirProfile) {
+    Select(13, hersteller);
+    const Window liste = GetWindow().Panel(3600);
+    liste.Get<Z_ListView>(5).SelectIndex(0);
+    const Z_ID id = liste.Get<Z_ListView>(5).GetSelectedItems().pElement(0)->GetZid();
+    const auto preis = [&] { return UseCase<Z_Uc_Profile>()->GetProfilAusfuehrungListe(id)->GetAt(0)->GetPreis(); };
+    const double before = preis();
+    user.Does([&](Window editor) {
+        editor.Get<Z_TabContainer>(4200).SetCurrentPage(2);
+        editor.Panel(4700).Focus(2);
+        editor.Panel(4700).Get<Z_ListView>(2).selectAll();
+        Change<Z_Sarvel_ProfileAusfuehrung>(u"ROLL_MASSDATA_PREIS_ZUORDNEN"_s, {u"77"_s});
+        EXPECT_EQ(preis(), before);
+        editor.Press(Z_Dialog::ok);
+    });
+    liste.Press(1);
+    EXPECT_EQ(preis(), 77);
+}
+
+} // namespace
