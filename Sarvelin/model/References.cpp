@@ -1,5 +1,6 @@
 #include "References.h"
 
+#include "Ausfuehrungsart.h"
 #include "Auswahl.h"
 #include "Z_Sarvel_AusfGruppe.h"
 #include "Z_Sarvel_AusfPalette.h"
@@ -44,24 +45,25 @@ Reference::Target TargetOf(const char *columnKey) {
 
 void VisitParts(Z_Sarvel_BedienSystem &system, const ReferenceVisitor &visit) {
     for (Z_Bedienung &bedienung : system.GetBedienungListe())
-        visit({bedienung.kastenprofil, Reference::ProfileAllg, &bedienung.kastenprofilkurzbez, "ROLL_PROFIL_WELLE",
-               "ROLL_BEDIENUNG", bedienung.kurzbez});
+        visit({bedienung.kastenprofil, Reference::ProfileAllg, Auswahl::Kastenprofil, &bedienung.kastenprofilkurzbez,
+               "ROLL_PROFIL_WELLE", "ROLL_BEDIENUNG", bedienung.kurzbez});
 }
 
 void VisitParts(Z_Sarvel_PanzerSystem &system, const ReferenceVisitor &visit) {
     for (Z_Panzer &panzer : system.GetPanzerListe())
         for (Z_PanzerProfil &profil : panzer.panzerprofilliste)
-            visit({profil.profil, Reference::ProfileAllg, &profil.kurzbez, "ROLL_PANZERPROFIL", "ROLL_PANZER", panzer.kurzbez,
-                   {}, Auswahl::GetKey(Auswahl::panzerprofilVerwendung, profil.verwendung)});
+            visit({profil.profil, Reference::ProfileAllg, profil.profilart, &profil.kurzbez, "ROLL_PANZERPROFIL", "ROLL_PANZER",
+                   panzer.kurzbez, {}, Auswahl::GetKey(Auswahl::panzerprofilVerwendung, profil.verwendung)});
 }
 
 void VisitParts(Z_Sarvel_KastenSystem &system, const ReferenceVisitor &visit) {
     for (Z_Kasten &kasten : system.GetKastenListe()) {
         for (Z_KastenProfil &profil : kasten.kastenprofilliste)
-            visit({profil.profil, Reference::ProfileAllg, &profil.kurzbez, "ROLL_KASTENPROFIL", "ROLL_KASTEN", kasten.kurzbez,
-                   {}, Auswahl::GetKey(Auswahl::kastenprofilVerwendung, profil.verwendung)});
+            visit({profil.profil, Reference::ProfileAllg, profil.profilart, &profil.kurzbez, "ROLL_KASTENPROFIL", "ROLL_KASTEN",
+                   kasten.kurzbez, {}, Auswahl::GetKey(Auswahl::kastenprofilVerwendung, profil.verwendung)});
         for (Z_EinsatzHoehen &hoehe : kasten.panzerhoehenliste)
-            visit({hoehe.panzersystem, Reference::PanzerSystem, nullptr, "ROLL_EINSATZHOEHEN_PANZER", "ROLL_KASTEN", kasten.kurzbez});
+            visit({hoehe.panzersystem, Reference::PanzerSystem, Reference::anyArt, nullptr, "ROLL_EINSATZHOEHEN_PANZER",
+                   "ROLL_KASTEN", kasten.kurzbez});
     }
 }
 
@@ -72,8 +74,8 @@ void VisitParts(Z_Sarvel_RollladenSystem &system, const ReferenceVisitor &visit)
                                                           {&seite.aufsatzleiste, "ROLL_AUFSATZLEISTE"},
                                                           {&seite.zusatzleiste, "ROLL_ZUSATZLEISTE"}};
         for (const auto &[leiste, rail] : rails)
-            visit({leiste->id, RailTarget(daten.materialbezug), &leiste->kurzbez, "ROLL_FUEHRUNGSDATEN", nullptr, {},
-                   {area, rail, side}});
+            visit({leiste->id, RailTarget(daten.materialbezug), Auswahl::Rollladenprofil, &leiste->kurzbez, "ROLL_FUEHRUNGSDATEN",
+                   nullptr, {}, {area, rail, side}});
     };
     visitSide(daten.aussenbereich, "ROLL_AUSSENBEREICH", nullptr);
     visitSide(daten.pfostenbereich.links, "ROLL_PFOSTENBEREICH", "LINKS");
@@ -85,8 +87,8 @@ void VisitParts(Z_Sarvel_RollladenSystem &system, const ReferenceVisitor &visit)
         const std::pair<Z_Leiste *, const char *> rails[]{{&anschluss.abrollprofil, "ROLL_ABROLLPROFIL"},
                                                           {&anschluss.flatterleiste, "ROLL_FLATTERLEISTE"}};
         for (const auto &[leiste, rail] : rails)
-            visit({leiste->id, RailTarget(anschluss.materialbezug), &leiste->kurzbez, "ROLL_ANSCHLUESSE_OBEN",
-                   "ROLL_KURZBEZEICHNUNG", anschluss.kurzbez, {rail}});
+            visit({leiste->id, RailTarget(anschluss.materialbezug), Auswahl::Rollladenprofil, &leiste->kurzbez,
+                   "ROLL_ANSCHLUESSE_OBEN", "ROLL_KURZBEZEICHNUNG", anschluss.kurzbez, {rail}});
     }
 
     const std::pair<Z_SystemZuordnungListe *, Reference::Target> systems[]{
@@ -94,23 +96,38 @@ void VisitParts(Z_Sarvel_RollladenSystem &system, const ReferenceVisitor &visit)
         {&system.GetPanzerSystemListe(), Reference::PanzerSystem},
         {&system.GetBedienSystemListe(), Reference::BedienSystem}};
     for (const auto &[liste, target] : systems)
-        for (Z_SystemZuordnung &zuordnung : *liste) visit({zuordnung.system, target, nullptr, "ROLL_SYSTEMZUORDNUNG"});
+        for (Z_SystemZuordnung &zuordnung : *liste)
+            visit({zuordnung.system, target, Reference::anyArt, nullptr, "ROLL_SYSTEMZUORDNUNG"});
 }
 
 void VisitParts(Z_Sarvel_ProfileAllg &profil, const ReferenceVisitor &visit) {
     for (Z_Zusatzprofile &zusatz : profil.GetZusatzprofileListe())
-        visit({zusatz.zusatzprofil, Reference::ProfileAllg, nullptr, "ROLL_ZUSATZPROFIL_ZUM_PROFIL"});
+        visit({zusatz.zusatzprofil, Reference::ProfileAllg, Auswahl::Zusatzprofil, nullptr, "ROLL_ZUSATZPROFIL_ZUM_PROFIL"});
     for (Z_VstTabellen &tabelle : profil.GetVstTabellenListe())
         for (auto &zeile : tabelle.zeilen)
-            visit({zeile.verstaerkung, Reference::ProfileAllg, nullptr, "ROLL_VERSTAERKUNGSTABELLE_ZUM_PROFIL",
-                   "ROLL_VERSTTABELLENNR", QString::number(tabelle.nr)});
+            visit({zeile.verstaerkung, Reference::ProfileAllg, Auswahl::Verstaerkungsprofil, nullptr,
+                   "ROLL_VERSTAERKUNGSTABELLE_ZUM_PROFIL", "ROLL_VERSTTABELLENNR", QString::number(tabelle.nr)});
 }
 
-void VisitColumn(const char *, auto &, const ReferenceVisitor &) {}
-void VisitColumn(const char *key, X_Id &column, const ReferenceVisitor &visit) {
+int ArtOf(const auto &, std::string_view) { return Reference::anyArt; }
+int ArtOf(const Z_Sarvel_AusfTabelle &eintrag, std::string_view columnKey) {
+    if (columnKey == "ausfzusatzprofil_id") return Ausfuehrungsart::Zusatzprofile;
+    return columnKey == "ausfprofil_id" && eintrag.GetKennungFarbneutral() == 1 ? 1 : Reference::anyArt;
+}
+int ArtOf(const Z_Sarvel_ProfileAusfuehrung &ausfuehrung, std::string_view columnKey) {
+    const int kennung = ausfuehrung.GetAusfArt();
+    if (columnKey == "ausfuehrung_id") return kennung;
+    if (columnKey != "profil_id") return Reference::anyArt;
+    // No profile takes the entries of an unknown table.
+    const bool isKnown = kennung >= 0 && size_t(kennung) < std::size(Ausfuehrungsart::nehmer);
+    return isKnown ? Ausfuehrungsart::nehmer[kennung].profilart : 0;
+}
+
+void VisitColumn(const auto &, const char *, auto &, const ReferenceVisitor &) {}
+void VisitColumn(const auto &object, const char *key, X_Id &column, const ReferenceVisitor &visit) {
     if (column.IsNull()) return;
     Z_ID id = column.Get();
-    visit({id, TargetOf(key)});
+    visit({.id = id, .target = TargetOf(key), .art = ArtOf(object, key), .columnKey = key});
     column = id;
 }
 
@@ -128,7 +145,8 @@ QString Reference::GetPlaceText() const {
 }
 
 template <class T> void ForEachReference(T &object, const ReferenceVisitor &visit) {
-    std::apply([&](const auto &...column) { (VisitColumn(column.key, object.*column.member, visit), ...); }, EntriesOf<T>());
+    std::apply([&](const auto &...column) { (VisitColumn(object, column.key, object.*column.member, visit), ...); },
+               EntriesOf<T>());
     if constexpr (requires { VisitParts(object, visit); }) VisitParts(object, visit);
 }
 

@@ -8,6 +8,7 @@
 
 #include <array>
 #include <functional>
+#include <limits>
 
 struct Reference {
     enum Target {
@@ -26,6 +27,9 @@ struct Reference {
 
     Z_ID &id;
     Target target = None;
+    // Which of them the place takes: the kind of a profile, the table of a variant, 1 for the colour-neutral palette.
+    static constexpr int anyArt = std::numeric_limits<int>::min();
+    int art = anyArt;
     // The short name that stands beside the id, and counts where the id names nothing.
     QString *kurzbez = nullptr;
 
@@ -37,6 +41,8 @@ struct Reference {
     // Text keys of the place inside the element (area, rail and side) and of what a profile is used for.
     std::array<const char *, 3> placeKeys{};
     const char *useKey = nullptr;
+    // Of a column its key in exchange records; null for an id inside the data.
+    const char *columnKey = nullptr;
 
     // The place as reports show it, empty when the section says it all.
     QString GetPlaceText() const;

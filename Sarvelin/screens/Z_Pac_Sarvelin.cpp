@@ -6,10 +6,12 @@
 #include "ausfuehrung/Z_Pac_ListeAusfuehrungsgruppen.h"
 #include "ausfuehrung/Z_Pac_ListeAusfuehrungspaletten.h"
 #include "ausfuehrung/Z_Pac_ListeAusfuehrungstabellen.h"
+#include "exchange/ExchangeSets.h"
 #include "frame/ZSarvelin_Users.h"
 #include "module/Z_Settings.h"
 #include "profile/Z_Pac_ListeProfile.h"
 #include "rollladen/Z_Pac_ListeRollladenSystem.h"
+#include "screen/ExchangeDialogs.h"
 #include "stammdaten/Z_Pac_ListeRabattgruppen.h"
 #include "stammdaten/Z_Pac_ListeRollladenleistenHolz.h"
 
@@ -85,6 +87,9 @@ Z_Pac_Ctrl_Sarvelin::Z_Pac_Ctrl_Sarvelin(UseCase &useCase, View &view, Z_Pac_Bas
     AddCommand(Commands::help, [this] { OpenHelp(); });
     AddCommand(1214, [this] { ToggleEditMode(); });
     AddCommand(1392, [this] { ShowRollladenleisten(); });
+    const auto inEditMode = [] { return ZGetActiveCommandManager().IsEditMode(); };
+    AddCommand(1251, [this] { ImportXml(); }, inEditMode);
+    AddCommand(1252, [this] { ExportXml(); }, inEditMode);
 }
 
 void Z_Pac_Ctrl_Sarvelin::DoAfterStart() {
@@ -122,6 +127,25 @@ void Z_Pac_Ctrl_Sarvelin::ShowRollladenleisten() {
     GetModel().SetAuswahlArt(leisten);
     Z_Pac_ListeRollladenleistenHolz{Z_PacRunAsCloseDlg{u"ROLL_ROLLLADENLEISTEN_HOLZ"_s}, &GetPac()}.Start();
     GetModel().SetAuswahlArt(before);
+}
+
+void Z_Pac_Ctrl_Sarvelin::ExportXml() {
+    const QString folder = ZGetSettings().GetSystemSetting().GetExchangeFolder() +
+                           QDateTime::currentDateTime().toString(u"'export_'yyyyMMdd-HHmmss"_s);
+    const auto choice = ZChooseExport(&GetPac(), folder, GetExchangeSets());
+    if (choice) RunJob(u"ZST_XML_EXPORTIEREN"_s, std::make_unique<Z_Export>(GetUseCase().GetWorkSpace(), *choice));
+}
+
+void Z_Pac_Ctrl_Sarvelin::ImportXml() {
+    const auto choice = ZChooseImport(&GetPac(), ZGetSettings().GetSystemSetting().GetExchangeFolder(), GetExchangeSets());
+    if (choice && RunJob(u"ZST_XML_IMPORTIEREN"_s, std::make_unique<Z_Import>(GetUseCase().GetWorkSpace(), *choice)))
+        GetModel().SetChanged(u"M1"_s);
+}
+
+bool Z_Pac_Ctrl_Sarvelin::RunJob(const QString &titleKey, std::unique_ptr<Z_WorkerThread> job) {
+    Z_ErrorLog log;
+    const Z_ErrorHandlerCookie cookie{log};
+    return Z_ThreadProgressDlg::RunThread(&GetPac(), titleKey, std::move(job), {.showsLog = true}) == 0;
 }
 
 void Z_Pac_Ctrl_Sarvelin::OpenHelp() {

@@ -37,24 +37,6 @@ void WriteText(QXmlStreamWriter &xml, const QString &text) {
     xml.writeCharacters(text.mid(from));
 }
 
-void Write(QXmlStreamWriter &xml, const Z_ExchangeItem &item, const std::optional<QString> &key = {}) {
-    xml.writeStartElement(item.GetName());
-    if (key) xml.writeAttribute(u"key"_s, Allowed(*key));
-    if (const auto *value = item.GetExchangeValue()) {
-        xml.writeAttribute(u"type"_s, QString::fromUtf16(typeNames[value->GetContent().index()]));
-        if (value->IsNull()) xml.writeAttribute(u"null"_s, u"true"_s);
-        else WriteText(xml, Allowed(value->GetStringValue()));
-    } else if (const auto *list = item.GetExchangeItemSequence()) {
-        const auto *const keyed = dynamic_cast<const Z_ExchangeStringKeySequence *>(list);
-        xml.writeAttribute(u"list"_s, keyed ? u"keyed"_s : u"plain"_s);
-        for (int i = 0; i < list->GetCount(); ++i) Write(xml, *list->GetItemByIdx(i), keyed ? std::optional{keyed->GetKeyByIdx(i)} : std::nullopt);
-    } else if (const auto *record = item.GetExchangeItemClass()) {
-        if (record->GetVersionEntry()) xml.writeAttribute(u"version"_s, QString::number(record->GetVersionEntry()));
-        for (const auto &child : record->GetItems()) Write(xml, *child);
-    }
-    xml.writeEndElement();
-}
-
 template <size_t index> Z_ExchangeValue::Content ContentFrom(const QString &text) {
     using Value = std::variant_alternative_t<index, Z_ExchangeValue::Content>;
     if constexpr (std::same_as<Value, X_Blob>) {
@@ -79,7 +61,43 @@ template <size_t... index> Z_ExchangeValue::Content ContentFrom(size_t type, con
     return content;
 }
 
-std::unique_ptr<Z_ExchangeItem> Read(QXmlStreamReader &xml, int depth) {
+} // namespace
+
+void StartDocument(QXmlStreamWriter &xml) {
+    xml.setAutoFormatting(true);
+    xml.setAutoFormattingIndent(2);
+    xml.writeStartDocument();
+}
+
+void WriteItem(QXmlStreamWriter &xml, const Z_ExchangeItem &item, const std::optional<QString> &key) {
+    xml.writeStartElement(item.GetName());
+    if (key) xml.writeAttribute(u"key"_s, Allowed(*key));
+    if (const auto *value = item.GetExchangeValue()) {
+        xml.writeAttribute(u"type"_s, QString::fromUtf16(typeNames[value->GetContent().index()]));
+        if (value->IsNull()) xml.writeAttribute(u"null"_s, u"true"_s);
+        else WriteText(xml, Allowed(value->GetStringValue()));
+    } else if (const auto *list = item.GetExchangeItemSequence()) {
+        const auto *const keyed = dynamic_cast<const Z_ExchangeStringKeySequence *>(list);
+        xml.writeAttribute(u"list"_s, keyed ? u"keyed"_s : u"plain"_s);
+        for (int i = 0; i < list->GetCount(); ++i)
+            WriteItem(xml, *list->GetItemByIdx(i), keyed ? std::optional{keyed->GetKeyByIdx(i)} : std::nullopt);
+    } else if (const auto *record = item.GetExchangeItemClass()) {
+        if (record->GetVersionEntry()) xml.writeAttribute(u"version"_s, QString::number(record->GetVersionEntry()));
+        for (const auto &child : record->GetItems()) WriteItem(xml, *child);
+    }
+    xml.writeEndElement();
+}
+
+bool ReadToRoot(QXmlStreamReader &xml) {
+    while (!xml.atEnd()) {
+        const auto token = xml.readNext();
+        if (token == QXmlStreamReader::DTD) xml.raiseError(u"a document type is not allowed"_s);
+        if (token == QXmlStreamReader::StartElement) return true;
+    }
+    return false;
+}
+
+std::unique_ptr<Z_ExchangeItem> ReadItem(QXmlStreamReader &xml, int depth) {
     const QString name = xml.name().toString();
     const QXmlStreamAttributes attributes = xml.attributes();
     if (depth > deepestNesting) xml.raiseError(u"nested too deeply"_s);
@@ -98,7 +116,7 @@ std::unique_ptr<Z_ExchangeItem> Read(QXmlStreamReader &xml, int depth) {
         auto list = std::make_unique<Z_ExchangeStringKeySequence>(name);
         while (xml.readNextStartElement()) {
             const QString key = xml.attributes().value(u"key"_s).toString();
-            auto item = Read(xml, depth + 1);
+            auto item = ReadItem(xml, depth + 1);
             auto *const record = item->GetExchangeItemClass();
             if (!record) xml.raiseError(u"a keyed list holds records"_s);
             else list->AddItem(key, (item.release(), std::unique_ptr<Z_ExchangeItemClass>{record}));
@@ -107,16 +125,14 @@ std::unique_ptr<Z_ExchangeItem> Read(QXmlStreamReader &xml, int depth) {
     }
     if (attributes.hasAttribute(u"list"_s)) {
         auto list = std::make_unique<Z_ExchangeItemSequence>(name);
-        while (xml.readNextStartElement()) list->AddItem(Read(xml, depth + 1));
+        while (xml.readNextStartElement()) list->AddItem(ReadItem(xml, depth + 1));
         return list;
     }
     auto record = std::make_unique<Z_ExchangeItemClass>(name);
     record->AddVersionEntry(attributes.value(u"version"_s).toInt());
-    while (xml.readNextStartElement()) record->AddItem(Read(xml, depth + 1));
+    while (xml.readNextStartElement()) record->AddItem(ReadItem(xml, depth + 1));
     return record;
 }
-
-} // namespace
 
 bool Z_XMLDOMDocument::Save(const QString &path, Z_Error &error) const {
     QSaveFile file{ToNativePath(path)};
@@ -138,10 +154,8 @@ bool Z_XMLDOMDocument::Load(const QString &path, Z_Error &error) {
 Z_XMLDOMDocument ToXML(const Z_ExchangeItem &item) {
     QByteArray text;
     QXmlStreamWriter xml{&text};
-    xml.setAutoFormatting(true);
-    xml.setAutoFormattingIndent(2);
-    xml.writeStartDocument();
-    Write(xml, item);
+    StartDocument(xml);
+    WriteItem(xml, item);
     xml.writeEndDocument();
     return Z_XMLDOMDocument{text};
 }
@@ -149,11 +163,9 @@ Z_XMLDOMDocument ToXML(const Z_ExchangeItem &item) {
 std::unique_ptr<Z_ExchangeItem> CreateFromXML(const Z_XMLDOMDocument &document, Z_Error &error) {
     QXmlStreamReader xml{document.GetText()};
     std::unique_ptr<Z_ExchangeItem> item;
-    while (!xml.atEnd()) {
-        const auto token = xml.readNext();
-        if (token == QXmlStreamReader::DTD) xml.raiseError(u"a document type is not allowed"_s);
-        if (token == QXmlStreamReader::StartElement) item = Read(xml, 0);
-    }
+    if (ReadToRoot(xml)) item = ReadItem(xml);
+    // What stands behind it spoils the text as well.
+    while (!xml.atEnd()) xml.readNext();
     if (!xml.hasError()) return item;
     error.AddTailDetailError(u"line %1: %2"_s.arg(xml.lineNumber()).arg(xml.errorString()));
     return nullptr;

@@ -5,6 +5,11 @@
 #include "Z_ExchangeItem.h"
 #include "base/Z_Error.h"
 
+#include <optional>
+
+class QXmlStreamReader;
+class QXmlStreamWriter;
+
 class Z_XMLDOMDocument {
 public:
     Z_XMLDOMDocument() = default;
@@ -24,3 +29,11 @@ Z_XMLDOMDocument ToXML(const Z_ExchangeItem &item);
 
 // Null, with the reason in the error, for a text that ends early, is no exchange record or declares a document type.
 std::unique_ptr<Z_ExchangeItem> CreateFromXML(const Z_XMLDOMDocument &document, Z_Error &error);
+
+// For whoever writes and reads a document in parts.
+void StartDocument(QXmlStreamWriter &xml);
+void WriteItem(QXmlStreamWriter &xml, const Z_ExchangeItem &item, const std::optional<QString> &key = {});
+// False for a text without one, and for one that declares a document type.
+bool ReadToRoot(QXmlStreamReader &xml);
+// Of the element that the reader stands at. Its faults are the reader's.
+std::unique_ptr<Z_ExchangeItem> ReadItem(QXmlStreamReader &xml, int depth = 0);

@@ -1,0 +1,206 @@
+#include "ExchangeSets.h"
+
+#include "ExchangeReferences.h"
+
+#include "model/Ausfuehrungsart.h"
+#include "model/Auswahl.h"
+#include "model/Z_Sarvel_AusfGruppe.h"
+#include "model/Z_Sarvel_AusfPalette.h"
+#include "model/Z_Sarvel_AusfTabelle.h"
+#include "model/Z_Sarvel_BedienSystem.h"
+#include "model/Z_Sarvel_KastenSystem.h"
+#include "model/Z_Sarvel_PanzerSystem.h"
+#include "model/Z_Sarvel_ProfileAllg.h"
+#include "model/Z_Sarvel_ProfileAusfuehrung.h"
+#include "model/Z_Sarvel_Rabattgruppe.h"
+#include "model/Z_Sarvel_RollladenSystem.h"
+#include "model/Z_Sarvel_RollladenleistenHolz.h"
+#include "model/Z_Sarvell_Hersteller.h"
+#include "model/Z_ZSarvelinBoFactory.h"
+#include "module/Z_Resource.h"
+
+namespace {
+
+// By which columns a record is found again in every database.
+template <class T> constexpr std::tuple keyColumns{&T::hersteller, &T::kurzbez};
+template <> constexpr std::tuple keyColumns<Z_Sarvell_Hersteller>{&Z_Sarvell_Hersteller::kurzbez};
+template <> constexpr std::tuple keyColumns<Z_Sarvel_RollladenleistenHolz>{&Z_Sarvel_RollladenleistenHolz::kurzbez};
+template <>
+constexpr std::tuple keyColumns<Z_Sarvel_ProfileAllg>{&Z_Sarvel_ProfileAllg::hersteller, &Z_Sarvel_ProfileAllg::kurzbez,
+                                                      &Z_Sarvel_ProfileAllg::profilart};
+template <>
+constexpr std::tuple keyColumns<Z_Sarvel_AusfTabelle>{&Z_Sarvel_AusfTabelle::hersteller, &Z_Sarvel_AusfTabelle::kennung,
+                                                      &Z_Sarvel_AusfTabelle::ausfnr};
+template <>
+constexpr std::tuple keyColumns<Z_Sarvel_ProfileAusfuehrung>{
+    &Z_Sarvel_ProfileAusfuehrung::hersteller, &Z_Sarvel_ProfileAusfuehrung::profil, &Z_Sarvel_ProfileAusfuehrung::ausfuehrung,
+    &Z_Sarvel_ProfileAusfuehrung::ausfuehrungsart};
+
+bool IsFilled(const X_Id &column) { return column.Get().IsValid(); }
+bool IsFilled(const X_String &column) { return !column.Get().isEmpty(); }
+bool IsFilled(const X_Int32 &column) { return !column.IsNull(); }
+
+template <class T> constexpr bool isShared = std::same_as<T, Z_Sarvel_RollladenleistenHolz>;
+template <class T> constexpr bool hasParts = requires(T object) { object.datenblob.IsIntact(); };
+
+template <class T> class ExchangeSet : public Z_ExchangeSet {
+public:
+    using Filter = bool (*)(const T &object);
+
+    ExchangeSet(const QString &name, const QString &element, const char *captionKey, std::vector<Reference::Target> lists,
+                Filter filter)
+        : Z_ExchangeSet{u"Sarvelin_%1daten"_s.arg(name), element + u"_liste"_s, captionKey}, element_{element},
+          lists_{std::move(lists)}, filter_{filter} {}
+
+    bool Export(Z_ExportFile &file) const override {
+        ExportedReferences references{file.GetWorkSpace()};
+        const auto objects = file.GetWorkSpace().LoadObjects(T{});
+        if (!objects) return false;
+        file.SetTupelCount(objects->GetAnzahl());
+        bool intact = true;
+        for (T &object : *objects) {
+            if (filter_(object)) intact = Write(object, references, file) && intact;
+            if (!file.StepProgress()) return false;
+        }
+        return intact;
+    }
+
+    bool Import(Z_ImportFile &file) const override {
+        ImportedReferences references{file.GetWorkSpace()};
+        while (const auto element = file.Read())
+            if (!Read(*element, references, file)) return false;
+        return true;
+    }
+
+private:
+    bool Write(T &object, ExportedReferences &references, Z_ExportFile &file) const {
+        Z_ExchangeItemClass element{element_};
+        object.ToExchangeItem(&element);
+        references.Begin(element, lists_);
+        if constexpr (!isShared<T>) ForEachReference(object, [&](const Reference &reference) { references.Add(reference); });
+        references.End();
+
+        QStringList key;
+        const auto add = [&]<class Column>(const Column &column) {
+            if constexpr (std::same_as<Column, X_Id>) key << references.GetName(column.Get());
+            else if constexpr (std::same_as<Column, X_Int32>) key << QString::number(column.Get());
+            else key << column.Get();
+        };
+        std::apply([&](auto... column) { (add(object.*column), ...); }, keyColumns<T>);
+        const QString name = key.join(u'/');
+        if (object.IsIntact()) return file.Write(name, element), true;
+        ZGetActiveErrorHandler().AddError(EvaluateString(ZGetText(u"ROLL_XML_BESCHAEDIGT"_s), GetCaption() + u' ' + name));
+        return false;
+    }
+
+    // False when the record could not be stored; what can't be assigned is left out.
+    bool Read(const Z_ExchangeItemClass &element, ImportedReferences &references, Z_ImportFile &file) const {
+        T object;
+        object.FillFromExchangeItem(&element);
+        if constexpr (std::same_as<T, Z_Sarvel_ProfileAllg>)
+            if (!filter_(object)) return file.Warn(ZGetText(u"ROLL_XML_ANDERE_ART"_s)), true;
+        // Also where the file says nothing of it, the name of a record counts.
+        ForEachId([](X_Id &id) { id = id.Get(); }, object);
+        references.Begin(element);
+        ForEachReference(object, [&](const Reference &reference) { references.Resolve(reference); });
+        if constexpr (isShared<T>) object.SetHersteller({});
+
+        const bool isNamed = std::apply([&](auto... column) { return (IsFilled(object.*column) && ...); }, keyColumns<T>);
+        if (!isNamed) {
+            const QStringList &lost = references.GetLost();
+            const QString reason = lost.isEmpty() ? ZGetText(u"ROLL_XML_SCHLUESSEL_FEHLT"_s) : lost.join(u", "_s);
+            return file.Warn(EvaluateString(ZGetText(u"ROLL_XML_AUSGELASSEN"_s), reason)), true;
+        }
+        const auto stored = file.GetWorkSpace().LoadObject(KeyOf(object));
+        if (!file.Takes(stored != nullptr)) return true;
+        for (const QString &lost : references.GetLost()) file.Warn(lost);
+        if (!stored) {
+            object.SetZid(Z_ZidFactory::GetNewZid());
+            return file.Store(object, false);
+        }
+        return file.Store(Merge(object, *stored, element), true);
+    }
+
+    static T KeyOf(const T &object) {
+        T key;
+        std::apply([&](auto... column) { ((key.*column = object.*column), ...); }, keyColumns<T>);
+        if constexpr (std::same_as<T, Z_Sarvel_AusfPalette>) {
+            // Every manufacturer has one of these, and its name is a text in the language of whoever made it.
+            if (object.GetKennungFarbneutral() != 1) return key;
+            key.kurzbez.Reset();
+            key.SetKennungFarbneutral(1);
+        }
+        return key;
+    }
+
+    // What an element says nothing of keeps its stored value. Where the data have parts, only these do, and of a profile
+    // not even they.
+    static const T &Merge(T &object, T &stored, const Z_ExchangeItemClass &element) {
+        if constexpr (hasParts<T>) {
+            object.SetZid(stored.GetZid());
+            if constexpr (std::derived_from<T, SystemSpalten>)
+                if (!element.GetItemValueNotNull(u"datenblob")) object.datenblob = std::move(stored.datenblob);
+            return object;
+        } else {
+            stored.FillFromExchangeItem(&element);
+            ForEachId([](X_Id &id, const X_Id &local) { id = local; }, stored, object);
+            return stored;
+        }
+    }
+    // Calls with the record ids of each column.
+    static void ForEachId(auto action, auto &...objects) {
+        const auto visit = [&]<class Owner, class Member>(const Column<Owner, Member> &column) {
+            if constexpr (std::same_as<Member, X_Id>) action(objects.*column.member...);
+        };
+        std::apply([&](const auto &...column) { (visit(column), ...); }, EntriesOf<T>());
+    }
+
+    const QString element_;
+    const std::vector<Reference::Target> lists_;
+    const Filter filter_;
+};
+
+template <class T> bool IsAny(const T &) { return true; }
+template <class T>
+auto Set(const char *name, const char *element, const char *captionKey, std::vector<Reference::Target> lists = {},
+         bool (*filter)(const T &) = IsAny) {
+    return std::make_shared<ExchangeSet<T>>(QString::fromLatin1(name), QString::fromLatin1(element), captionKey, lists, filter);
+}
+
+// The additional profiles have a variant table of their own, which the others refer to.
+bool IsOfZusatzprofile(const Z_Sarvel_AusfTabelle &eintrag) { return eintrag.GetKennung() == Ausfuehrungsart::Zusatzprofile; }
+bool IsOfOthers(const Z_Sarvel_AusfTabelle &eintrag) { return !IsOfZusatzprofile(eintrag); }
+
+template <int first, int last> bool IsArt(const Z_Sarvel_ProfileAllg &profil) {
+    return profil.GetProfilart() >= first && profil.GetProfilart() <= last;
+}
+
+} // namespace
+
+// Some names are misspelt, as they are in all files.
+const Z_ExchangeSets &GetExchangeSets() {
+    using R = Reference;
+    using namespace Auswahl;
+    static const Z_ExchangeSets sets{
+        Set<Z_Sarvell_Hersteller>("Hersteller", "hersteller", "CAPTION_DATA_HERSTELLER"),
+        Set<Z_Sarvel_Rabattgruppe>("Rabattgruppe", "rabattgruppe", "CAPTION_DATA_RABATTGRUPPEN"),
+        Set<Z_Sarvel_AusfGruppe>("AusfGruppe", "ausfgruppe", "CAPTION_DATA_AUSFGRUPPEN"),
+        Set<Z_Sarvel_AusfPalette>("AusfPalette", "ausfpalette", "CAPTION_DATA_AUSFPALETTEN"),
+        Set<Z_Sarvel_AusfTabelle>("AusfTabelleZusatzprofil", "austabellezusatzprofil", "CAPTION_DATA_AUSFTABELLENZUSATZPROFIL",
+                                  {}, IsOfZusatzprofile),
+        Set<Z_Sarvel_AusfTabelle>("AusfTabelle", "ausftabelle", "CAPTION_DATA_AUSFTABELLEN", {}, IsOfOthers),
+        Set<Z_Sarvel_RollladenleistenHolz>("RollladenleistenHolz", "rolllladenleisteholz", "CAPTION_DATA_ROLLLADENLEISTENHOLZ"),
+        Set<Z_Sarvel_ProfileAllg>("VstZusatzProfileAllg", "vstzusatzprofileallg", "CAPTION_DATA_VSTZUSATZPROFILEALLG",
+                                  {R::ProfileAllg}, IsArt<Zusatzprofil, Verstaerkungsprofil>),
+        Set<Z_Sarvel_ProfileAllg>("ProfileAllg", "profileallg", "CAPTION_DATA_ROLL_KAST_PANZ_ALLG", {R::ProfileAllg},
+                                  IsArt<Rollladenprofil, Panzerprofil>),
+        Set<Z_Sarvel_ProfileAusfuehrung>("ProfileAusfuehrung", "profileausfuehrung", "CAPTION_DATA_PROFILEAUSFUEHRUNG"),
+        Set<Z_Sarvel_BedienSystem>("BedienSystem", "bediensystem", "CAPTION_DATA_BEDIENSYSTEM", {R::ProfileAllg}),
+        Set<Z_Sarvel_PanzerSystem>("PanzerSystem", "panzersystem", "CAPTION_DATA_PANZERSYSTEM", {R::ProfileAllg}),
+        Set<Z_Sarvel_KastenSystem>("KastenSystem", "kastensystem", "CAPTION_DATA_KASTENSYSTEM",
+                                   {R::ProfileAllg, R::PanzerSystem}),
+        Set<Z_Sarvel_RollladenSystem>(
+            "RollladenSystem", "rollladensystem", "CAPTION_DATA_ROLLLADENSYSTEM",
+            {R::ProfileAllg, R::RollladenleistenHolz, R::BedienSystem, R::PanzerSystem, R::KastenSystem})};
+    return sets;
+}

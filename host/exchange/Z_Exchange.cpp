@@ -1,0 +1,99 @@
+#include "Z_Exchange.h"
+
+#include "base/Z_FileName.h"
+#include "data/IWorkSpace.h"
+#include "module/Z_Resource.h"
+
+namespace {
+
+// Nobody reads more, and a log of thousands of lines hides the rest.
+constexpr int mostWarnings = 100;
+
+QString Counted(const QString &key, int count) { return EvaluateString(ZGetText(key), QString::number(count)); }
+
+} // namespace
+
+QString Z_ExchangeSet::GetPath(const QString &folder) const { return Z_FileName{folder, file_, u"xml"_s}.GetFileName(); }
+
+QString Z_ExchangeSet::GetCaption() const { return ZGetText(captionKey_); }
+
+bool Z_ExportFile::StepProgress() {
+    worker_.ReportProgress(caption_, ++done_, count_);
+    return !worker_.HasToAbort();
+}
+
+void Z_ExportFile::Write(const QString &key, const Z_ExchangeItemClass &element) {
+    xml_.Write(key, element);
+    ++written_;
+}
+
+std::unique_ptr<Z_ExchangeItemClass> Z_ImportFile::Read() {
+    // Files may be larger than a progress bar can count.
+    constexpr qint64 unit = 1024;
+    worker_.ReportProgress(caption_, int(xml_.GetPosition() / unit), int(xml_.GetSize() / unit) + 1);
+    cancelled_ = worker_.HasToAbort();
+    return cancelled_ ? nullptr : xml_.Read(error_);
+}
+
+bool Z_ImportFile::Store(const IStorable &object, bool exists) {
+    ++(exists ? updated_ : created_);
+    return exists ? workspace_.Update(object) : workspace_.Insert(object);
+}
+
+void Z_ImportFile::Warn(const QString &text) {
+    if (++warnings_ <= mostWarnings) ZGetActiveErrorHandler().AddError(u"%1 %2: %3"_s.arg(caption_, xml_.GetKey(), text));
+}
+
+int Z_Export::DoWork() {
+    IErrorHandler &log = ZGetActiveErrorHandler();
+    Z_Error error;
+    if (!Z_Directory{choice_.folder}.CreateIfNotExist(true, error)) return log.AddError(error), 1;
+    log.AddHeadline(choice_.folder);
+    // All files show the data of one moment.
+    const Z_Snapshot snapshot{workspace_};
+    bool complete = true;
+    for (const auto &set : choice_.sets) {
+        complete = Write(*set) && complete;
+        if (HasToAbort()) return log.AddInfo(ZGetText(u"ZST_XML_ABGEBROCHEN"_s)), 1;
+    }
+    return complete ? 0 : 1;
+}
+
+bool Z_Export::Write(const Z_ExchangeSet &set) {
+    Z_ExportFile file{workspace_, *this, set.GetCaption()};
+    Z_Error error;
+    const bool written =
+        file.xml_.Open(set.GetPath(choice_.folder), set.GetListName(), error) && set.Export(file) && file.xml_.Commit(error);
+    if (!error.IsEmpty()) ZGetActiveErrorHandler().AddError(error);
+    if (written) ZGetActiveErrorHandler().AddInfo(u"%1: %2"_s.arg(set.GetCaption()).arg(file.written_));
+    else ZGetActiveErrorHandler().AddError(EvaluateString(ZGetText(u"ZST_XML_NICHT_GESCHRIEBEN"_s), set.GetCaption()));
+    return written;
+}
+
+int Z_Import::DoWork() {
+    ZGetActiveErrorHandler().AddHeadline(choice_.folder);
+    Z_Transaction transaction{workspace_};
+    const bool read = transaction && std::ranges::all_of(choice_.sets, [this](const auto &set) { return Read(*set); });
+    if (read && transaction.Commit()) return 0;
+    ZGetActiveErrorHandler().AddError(ZGetText(u"ZST_XML_NICHTS_UEBERNOMMEN"_s));
+    return 1;
+}
+
+bool Z_Import::Read(const Z_ExchangeSet &set) {
+    IErrorHandler &log = ZGetActiveErrorHandler();
+    const QString path = set.GetPath(choice_.folder), caption = set.GetCaption();
+    if (!Z_FileName{path}.Exists()) {
+        log.AddInfo(u"%1: %2"_s.arg(caption, ZGetText(u"ZST_XML_KEINE_DATEI"_s)));
+        return true;
+    }
+    Z_ImportFile file{workspace_, *this, choice_, caption};
+    const bool stored = file.xml_.Open(path, set.GetListName(), file.error_) && set.Import(file);
+    if (file.warnings_ > mostWarnings) log.AddError(Counted(u"ZST_XML_WEITERE"_s, file.warnings_ - mostWarnings));
+    if (!file.error_.IsEmpty()) log.AddError(file.error_);
+    else if (file.cancelled_) log.AddInfo(ZGetText(u"ZST_XML_ABGEBROCHEN"_s));
+    else if (!stored) log.AddError(EvaluateString(ZGetText(u"ZST_XML_NICHT_GESPEICHERT"_s), caption + u' ' + file.xml_.GetKey()));
+    else
+        log.AddInfo(u"%1: %2, %3"_s.arg(caption, Counted(u"ZST_XML_ANGELEGT"_s, file.created_),
+                                        Counted(u"ZST_XML_AKTUALISIERT"_s, file.updated_)));
+    return stored && !file.cancelled_ && file.error_.IsEmpty();
+}

@@ -1,0 +1,60 @@
+#include "Z_XMLList.h"
+
+#include "Z_XMLDOMDocument.h"
+#include "base/Z_FileName.h"
+
+bool Z_XMLListWriter::Open(const QString &path, const QString &name, Z_Error &error) {
+    file_.setFileName(ToNativePath(path));
+    if (!file_.open(QIODevice::WriteOnly)) return Fail(error);
+    xml_.setDevice(&file_);
+    StartDocument(xml_);
+    xml_.writeStartElement(name);
+    xml_.writeAttribute(u"list"_s, u"keyed"_s);
+    return true;
+}
+
+void Z_XMLListWriter::Write(const QString &key, const Z_ExchangeItemClass &record) { WriteItem(xml_, record, key); }
+
+bool Z_XMLListWriter::Commit(Z_Error &error) {
+    xml_.writeEndDocument();
+    return (!xml_.hasError() && file_.commit()) || Fail(error);
+}
+
+bool Z_XMLListWriter::Fail(Z_Error &error) const {
+    error.AddTailDetailError(u"%1: %2"_s.arg(file_.fileName(), file_.errorString()));
+    return false;
+}
+
+bool Z_XMLListReader::Open(const QString &path, const QString &name, Z_Error &error) {
+    file_.setFileName(ToNativePath(path));
+    if (!file_.open(QIODevice::ReadOnly)) {
+        error.AddTailDetailError(u"%1: %2"_s.arg(path, file_.errorString()));
+        return false;
+    }
+    xml_.setDevice(&file_);
+    if (ReadToRoot(xml_) && xml_.name() != name) xml_.raiseError(u"\"%1\" in place of \"%2\""_s.arg(xml_.name(), name));
+    return Check(error);
+}
+
+std::unique_ptr<Z_ExchangeItemClass> Z_XMLListReader::Read(Z_Error &error) {
+    if (xml_.readNextStartElement()) {
+        key_ = xml_.attributes().value(u"key"_s).toString();
+        auto item = ReadItem(xml_);
+        if (std::unique_ptr<Z_ExchangeItemClass> record{item->GetExchangeItemClass()}) {
+            static_cast<void>(item.release());
+            // Half a record is none.
+            return Check(error) ? std::move(record) : nullptr;
+        }
+        xml_.raiseError(u"a keyed list holds records"_s);
+    }
+    // What stands behind the list spoils the file as well.
+    while (!xml_.atEnd()) xml_.readNext();
+    Check(error);
+    return nullptr;
+}
+
+bool Z_XMLListReader::Check(Z_Error &error) const {
+    if (!xml_.hasError()) return true;
+    error.AddTailDetailError(u"%1, line %2: %3"_s.arg(file_.fileName()).arg(xml_.lineNumber()).arg(xml_.errorString()));
+    return false;
+}

@@ -1,0 +1,44 @@
+// A file with a keyed list, written and read record by record: it may be larger than memory.
+#pragma once
+
+#include "Z_ExchangeItem.h"
+#include "base/Z_Error.h"
+
+#include <QFile>
+#include <QSaveFile>
+#include <QXmlStreamReader>
+#include <QXmlStreamWriter>
+
+class Z_XMLListWriter {
+public:
+    bool Open(const QString &path, const QString &name, Z_Error &error);
+    void Write(const QString &key, const Z_ExchangeItemClass &record);
+    // Only a complete file replaces an older one.
+    bool Commit(Z_Error &error);
+
+private:
+    bool Fail(Z_Error &error) const;
+
+    QSaveFile file_;
+    QXmlStreamWriter xml_;
+};
+
+class Z_XMLListReader {
+public:
+    // False for a file that holds something else.
+    bool Open(const QString &path, const QString &name, Z_Error &error);
+    // The next record; null at the end and at a fault, which the error then tells.
+    std::unique_ptr<Z_ExchangeItemClass> Read(Z_Error &error);
+    // Of the record read last.
+    const QString &GetKey() const { return key_; }
+
+    qint64 GetSize() const { return file_.size(); }
+    qint64 GetPosition() const { return xml_.characterOffset(); }
+
+private:
+    bool Check(Z_Error &error) const;
+
+    QFile file_;
+    QXmlStreamReader xml_;
+    QString key_;
+};

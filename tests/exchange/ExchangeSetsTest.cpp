@@ -1,0 +1,253 @@
+#include "ExchangeTest.h"
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+// What stands in one of two lists only.
+std::string Differences(const QStringList &a, const QStringList &b) {
+    QStringList only;
+    std::ranges::set_symmetric_difference(a, b, std::back_inserter(only));
+    return only.mid(0, 4).join(u'\n').toStdString();
+}
+
+} // namespace
+
+TEST_F(ExchangeTest, AManufacturerArrivesWholeAndLeavesAsItCame) {
+    // Profiles of other kinds have the same names, and come first.
+    qint64 id = 1000;
+    for (const auto &[kurzbez, art] :
+         {std::pair{u"SW-60"_s, 5}, {u"FS-53"_s, 4}, {u"VS-20"_s, 4}, {u"BL-165"_s, 1}, {u"BD-8"_s, 2}}) {
+        Z_Sarvel_ProfileAllg profil;
+        profil.SetHersteller(hersteller);
+        profil.SetKurzbez(kurzbez);
+        profil.SetProfilart(art);
+        profil.SetZid(Z_ID{++id});
+        EXPECT_TRUE(database->Insert(profil));
+    }
+    ASSERT_TRUE(Export(database)) << errors.join(u'\n').toStdString();
+    QMap<QString, QString> files;
+    const auto read = [&] {
+        static const QRegularExpression ids{u"<\\w+ type=\"id\".*|<datenblob.*"_s};
+        for (const QFileInfo &info : QDir{folder.path()}.entryInfoList(QDir::Files)) {
+            QFile file{info.filePath()};
+            EXPECT_TRUE(file.open(QIODevice::ReadOnly));
+            files[info.fileName()] = QString::fromUtf8(file.readAll()).remove(ids);
+        }
+    };
+    read();
+    const auto exported = files;
+    EXPECT_EQ(exported.size(), 14);
+
+    ASSERT_TRUE(Import(target)) << errors.join(u'\n').toStdString();
+    EXPECT_EQ(errors, QStringList{});
+    EXPECT_EQ(Differences(Describe(database), Describe(target)), "");
+    ASSERT_TRUE(Export(target));
+    read();
+    for (const QString &name : exported.keys()) EXPECT_EQ(files[name], exported[name]) << name.toStdString();
+}
+
+TEST_F(ExchangeTest, NeighboursWithTheSameNamesStayAsTheyAre) {
+    const Z_ID other = CreateBeispiel(u"ANDERER"_s);
+    ASSERT_TRUE(other.IsValid());
+    ASSERT_TRUE(Export(database));
+    const QStringList before = Describe(database, true);
+    ASSERT_TRUE(Import(database));
+    EXPECT_EQ(errors, QStringList{});
+    EXPECT_EQ(Differences(before, Describe(database, true)), "");
+
+    // Only the second one changes when a file speaks of it alone.
+    Change("Rabattgruppe", "MUSTERWERK", "GIBT ES NICHT");
+    Change("Rabattgruppe", "Standardprofile", "Andere");
+    ASSERT_TRUE(Import(database));
+    Z_Sarvel_Rabattgruppe key;
+    key.SetKurzbez(u"A"_s);
+    key.SetHersteller(hersteller);
+    EXPECT_EQ(database->LoadObject(key)->GetBezeichnung(), u"Standardprofile"_s);
+    key.SetHersteller(other);
+    EXPECT_EQ(database->LoadObject(key)->GetBezeichnung(), u"Andere"_s);
+}
+
+TEST_F(ExchangeTest, ElementsHaveTheNamesOfWhatTheyReferTo) {
+    ASSERT_TRUE(Export(database));
+    Z_Error error;
+    const auto element = [&](const char *set, const QString &key) {
+        const auto liste = CreateFromXML(Z_XMLDOMDocument{ReadFile(set)}, error);
+        const auto &keyed = dynamic_cast<const Z_ExchangeStringKeySequence &>(*liste);
+        for (int i = 0; i < keyed.GetCount(); ++i)
+            if (keyed.GetKeyByIdx(i) == key) return keyed.GetItemClassByIdx(i)->CreateCopy();
+        throw std::runtime_error{key.toStdString()};
+    };
+    const auto namesOf = [](const Z_ExchangeItem &item) {
+        QStringList names;
+        bool afterData = false;
+        for (const auto &child : item.GetExchangeItemClass()->GetItems()) {
+            if (afterData) names << child->GetName();
+            afterData = afterData || child->GetName() == u"datenblob";
+        }
+        return names;
+    };
+    EXPECT_THAT(namesOf(*element("ProfileAusfuehrung", u"MUSTERWERK/BL-165/0001/1"_s)),
+                ElementsAre(u"refkey_hersteller"_s, u"refkey_profil"_s, u"refkey_ausfuehrung"_s, u"refkey_rabattgruppe"_s));
+    EXPECT_THAT(
+        namesOf(*element("AusfTabelle", u"MUSTERWERK/1/0002"_s)),
+        ElementsAre(u"refkey_hersteller"_s, u"refkey_ausfgruppe"_s, u"refkey_ausfprofil"_s, u"refkey_ausfzusatzprofil"_s));
+    EXPECT_THAT(namesOf(*element("RollladenleistenHolz", u"HL-30"_s)), ElementsAre());
+    EXPECT_THAT(namesOf(*element("VstZusatzProfileAllg", u"MUSTERWERK/VS-20/5"_s)),
+                ElementsAre(u"refkey_hersteller"_s, u"ref_profilliste"_s));
+    const auto system = element("RollladenSystem", u"MUSTERWERK/HOLZFENSTER"_s);
+    EXPECT_THAT(namesOf(*system),
+                ElementsAre(u"refkey_hersteller"_s, u"ref_profilliste"_s, u"ref_rollladenleisteliste"_s,
+                            u"ref_bediensystemliste"_s, u"ref_panzersystemliste"_s, u"ref_kastensystemliste"_s));
+    // Each once, however often it is used.
+    const auto slats = system->GetExchangeItemClass()->GetRecords(u"ref_rollladenleisteliste");
+    ASSERT_EQ(slats.size(), 2u);
+    EXPECT_EQ(slats[0]->GetName(), u"ref_rollladenleiste"_s);
+    EXPECT_EQ(slats[0]->GetItemValue(u"ref_key_rollladenleiste")->GetStringValue(), u"HL-45"_s);
+}
+
+TEST_F(ExchangeTest, WhatCanNotBeAssignedIsLeftOutAndTold) {
+    ASSERT_TRUE(Export(database));
+    Change("Rabattgruppe", "<kurzbez type=\"string\">A</kurzbez>", "<kurzbez type=\"string\"></kurzbez>");
+    Change("AusfGruppe", "<refkey_hersteller type=\"string\">MUSTERWERK</refkey_hersteller>", "");
+    Change("RollladenleistenHolz", "<kurzbez type=\"string\">HL-30</kurzbez>", "");
+    Change("ProfileAusfuehrung", "<refkey_profil type=\"string\">ES-8</refkey_profil>",
+           "<refkey_profil type=\"string\">WEG</refkey_profil>");
+    Change("ProfileAusfuehrung", "<ausfuehrungsart type=\"int32\">0</ausfuehrungsart>",
+           "<ausfuehrungsart type=\"int32\">6</ausfuehrungsart>");
+    ASSERT_TRUE(Import(target));
+    const auto count = [&]<class T>(const T &key) { return target->LoadObjects(key)->Anzahl(); };
+    EXPECT_EQ(count(Z_Sarvel_Rabattgruppe{}), 2);
+    EXPECT_EQ(count(Z_Sarvel_AusfGruppe{}), 0);
+    EXPECT_EQ(count(Z_Sarvel_RollladenleistenHolz{}), 2);
+    const auto ausfuehrungen = target->LoadObjects(Z_Sarvel_ProfileAusfuehrung{});
+    EXPECT_GT(ausfuehrungen->Anzahl(), 0);
+    const auto profile = target->LoadObjects(Z_Sarvel_ProfileAllg{});
+    for (const Z_Sarvel_ProfileAusfuehrung &ausfuehrung : *ausfuehrungen) {
+        const auto *const profil = profile->FindByZid(ausfuehrung.GetProfil());
+        ASSERT_NE(profil, nullptr);
+        EXPECT_TRUE(profil->GetProfilart() != 1 && profil->GetKurzbez() != u"ES-8");
+    }
+    for (const char *line : {"Rabattgruppen MUSTERWERK/A", "Ausführungsgruppen MUSTERWERK/STANDARD",
+                             "Rollladenleisten Holz HL-30", "Profil \"WEG\"", "Ausführungsgruppe \"STANDARD\""})
+        EXPECT_THAT(errors.join(u'\n').toStdString(), HasSubstr(line));
+}
+
+TEST_F(ExchangeTest, ALostReferenceInTheDataBecomesNoEntry) {
+    ASSERT_TRUE(Export(database));
+    Change("BedienSystem", ">SW-60<", ">WEG<");
+    Change("KastenSystem", "<ref_key_panzersystem type=\"string\">ALU<", "<ref_key_panzersystem type=\"string\">WEG<");
+    ASSERT_TRUE(Import(target));
+    const auto bediensysteme = target->LoadObjects(Z_Sarvel_BedienSystem{});
+    ASSERT_EQ(bediensysteme->Anzahl(), 2);
+    for (Z_Sarvel_BedienSystem &system : *bediensysteme)
+        EXPECT_EQ(system.GetBedienungListe().pElement(0)->GetKastenprofil(), Z_ZidFactory::GetZidKeinenEintrag());
+    const auto kastensysteme = target->LoadObjects(Z_Sarvel_KastenSystem{});
+    const Z_Kasten &kasten = *kastensysteme->GetAt(0)->GetKastenListe().pElement(0);
+    EXPECT_EQ(kasten.panzerhoehenliste.pElement(0)->GetPanzersystem(), Z_ZidFactory::GetZidKeinenEintrag());
+    EXPECT_TRUE(kasten.kastenprofilliste.pElement(0)->GetProfil().IsValid());
+    EXPECT_THAT(errors.join(u'\n').toStdString(), HasSubstr("MOTOR: Profil \"WEG\""));
+}
+
+TEST_F(ExchangeTest, TheUserDecidesWhatHappensToExistingAndToMissingRecords) {
+    ASSERT_TRUE(Export(database));
+    Change("Hersteller", "Rollladenbau", "Neubau");
+    Z_Sarvel_PanzerSystem alu;
+    alu.SetKurzbez(u"ALU"_s);
+    ASSERT_TRUE(database->Delete(*database->LoadObject(alu)));
+    const auto name = [&] { return database->LoadObject<Z_Sarvell_Hersteller>(hersteller)->GetBezeichnung(); };
+
+    choice.updates = choice.creates = false;
+    const QStringList before = Describe(database, true);
+    ASSERT_TRUE(Import(database));
+    EXPECT_EQ(Differences(before, Describe(database, true)), "");
+    choice.creates = true;
+    ASSERT_TRUE(Import(database));
+    EXPECT_TRUE(database->LoadObject(alu));
+    EXPECT_EQ(name(), u"Musterwerk Rollladenbau GmbH"_s);
+    choice.updates = true;
+    ASSERT_TRUE(Import(database));
+    EXPECT_EQ(name(), u"Musterwerk Neubau GmbH"_s);
+}
+
+TEST_F(ExchangeTest, WhatAFileDoesNotSayStaysOrIsEmptied) {
+    ASSERT_TRUE(Export(database));
+    const auto load = [&]<class T>(T key, const char *kurzbez) {
+        key.SetKurzbez(QString::fromLatin1(kurzbez));
+        return database->LoadObject(key);
+    };
+    const auto before = load(Z_Sarvel_BedienSystem{}, "MOTOR");
+    for (const char *set : {"Rabattgruppe", "BedienSystem", "ProfileAllg"}) {
+        // Without numbers and data.
+        static const QRegularExpression left{u"    <(prozentsatz|vstkuerzung|profilbreite|datenblob) .*\n"_s};
+        WriteFile(set, QString::fromUtf8(ReadFile(set)).remove(left).toUtf8());
+    }
+    ASSERT_TRUE(Import(database));
+    EXPECT_EQ(load(Z_Sarvel_Rabattgruppe{}, "C")->GetProzentsatz(), 12.5);
+    const auto after = load(Z_Sarvel_BedienSystem{}, "MOTOR");
+    EXPECT_EQ(after->GetZid(), before->GetZid());
+    EXPECT_TRUE(after->vstkuerzung.IsNull());
+    EXPECT_EQ(after->GetBedienungListe(), before->GetBedienungListe());
+    const auto profil = load(Z_Sarvel_ProfileAllg{}, "FS-53");
+    EXPECT_TRUE(profil->profilbreite.IsNull());
+    EXPECT_TRUE(profil->GetZusatzprofileListe().IsEmpty());
+}
+
+TEST_F(ExchangeTest, TheColourNeutralPaletteIsFoundByItsMark) {
+    ASSERT_TRUE(Export(database));
+    ASSERT_TRUE(Import(target));
+    for (const char *set : {"AusfPalette", "AusfTabelle", "AusfTabelleZusatzprofil"})
+        Change(set, ">farbneutral<", ">colour-neutral<");
+    for (const bool updates : {false, true}) {
+        choice.updates = updates;
+        ASSERT_TRUE(Import(target));
+        Z_Sarvel_AusfPalette key;
+        key.SetKennungFarbneutral(1);
+        const auto paletten = target->LoadObjects(key);
+        ASSERT_EQ(paletten->Anzahl(), 1);
+        Z_Sarvel_AusfTabelle eintrag;
+        eintrag.SetKennungFarbneutral(1);
+        EXPECT_EQ(target->LoadObject(eintrag)->GetAusfProfil(), paletten->GetAt(0)->GetZid());
+    }
+    EXPECT_EQ(errors, QStringList{});
+}
+
+TEST_F(ExchangeTest, ADamagedFileChangesNothing) {
+    ASSERT_TRUE(Export(database));
+    const QByteArray whole = ReadFile("RollladenSystem");
+    const std::pair<const char *, QByteArray> files[]{
+        {"cut", whole.left(whole.size() / 2)},
+        {"cut at its end", whole.chopped(5)},
+        {"twice", whole + whole},
+        {"another one", ReadFile("KastenSystem")},
+        {"a name too long", QByteArray{whole}.replace("Vorbaurollladen", QByteArray{200, 'x'})},
+        {"data that end early",
+         QString::fromUtf8(whole).replace(QRegularExpression{u"(?<=<datenblob type=\"blob\">.{80})[^<]*"_s}, {}).toUtf8()},
+        {"empty", {}},
+        {"a document type", QByteArray{whole}.replace("<rollladensystem_liste", "<!DOCTYPE x><rollladensystem_liste")}};
+    const QStringList before = Describe(target);
+    for (const auto &[name, text] : files) {
+        ASSERT_NE(text, whole) << name;
+        WriteFile("RollladenSystem", text);
+        EXPECT_FALSE(Import(target)) << name;
+        EXPECT_FALSE(errors.isEmpty()) << name;
+        EXPECT_EQ(Describe(target), before) << name;
+    }
+}
+
+TEST_F(ExchangeTest, AFileIsReplacedOnlyByAWholeOne) {
+    ASSERT_TRUE(Export(database));
+    const QByteArray systems = ReadFile("KastenSystem");
+    ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(
+        u"UPDATE ROLL_KASTENSYSTEM SET S03_DATENBLOB=substr(S03_DATENBLOB,1,40) WHERE S03_KURZBEZEICHNUNG='VORBAU'"_s));
+    ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(u"UPDATE ROLL_HERSTELLER SET HST_BEZEICHNUNG='Neu'"_s));
+    EXPECT_FALSE(Export(database));
+    EXPECT_THAT(errors.join(u'\n').toStdString(), HasSubstr("MUSTERWERK/VORBAU"));
+    EXPECT_EQ(ReadFile("KastenSystem"), systems);
+    EXPECT_THAT(ReadFile("Hersteller").toStdString(), HasSubstr("Neu"));
+
+    choice.folder = GetPath("Hersteller");
+    EXPECT_FALSE(Export(database));
+    EXPECT_FALSE(errors.isEmpty());
+}

@@ -1,0 +1,118 @@
+// A database with the example data, a second one, and exchange files between them.
+#pragma once
+
+#include "usecases/UseCaseTest.h"
+
+#include "exchange/ExchangeSets.h"
+#include "exchange/Z_XMLDOMDocument.h"
+#include "model/References.h"
+#include "model/Z_Sarvel_AusfGruppe.h"
+#include "model/Z_Sarvel_AusfPalette.h"
+#include "model/Z_Sarvel_AusfTabelle.h"
+#include "model/Z_Sarvel_BedienSystem.h"
+#include "model/Z_Sarvel_KastenSystem.h"
+#include "model/Z_Sarvel_PanzerSystem.h"
+#include "model/Z_Sarvel_ProfileAllg.h"
+#include "model/Z_Sarvel_ProfileAusfuehrung.h"
+#include "model/Z_Sarvel_Rabattgruppe.h"
+#include "model/Z_Sarvel_RollladenSystem.h"
+#include "model/Z_Sarvel_RollladenleistenHolz.h"
+#include "model/Z_Sarvell_Hersteller.h"
+#include "usecases/Beispiel.h"
+#include "usecases/UseCases.h"
+
+#include <gmock/gmock.h>
+
+class ExchangeTest : public UseCaseTest<> {
+protected:
+    ExchangeTest() {
+        RegisterUseCases(&*database);
+        Z_ZSarvelinBoFactory::RegisterTableDefs(*target);
+        choice.folder = folder.path();
+        choice.sets = GetExchangeSets();
+        hersteller = CreateBeispiel();
+    }
+
+    bool Export(TestWorkSpace &from) { return Run<Z_Export>(from); }
+    bool Import(TestWorkSpace &into) { return Run<Z_Import>(into); }
+
+    static void ForEachTable(auto action) {
+        std::apply(
+            [&](const auto &...key) { (action(key), ...); },
+            std::tuple<Z_Sarvell_Hersteller, Z_Sarvel_Rabattgruppe, Z_Sarvel_AusfGruppe, Z_Sarvel_AusfPalette,
+                       Z_Sarvel_AusfTabelle, Z_Sarvel_RollladenleistenHolz, Z_Sarvel_ProfileAllg, Z_Sarvel_ProfileAusfuehrung,
+                       Z_Sarvel_BedienSystem, Z_Sarvel_PanzerSystem, Z_Sarvel_KastenSystem, Z_Sarvel_RollladenSystem>{});
+    }
+
+    // Every record as text, with the names of others in place of their ids; and the ids of its own manufacturer's records,
+    // so that one sees which are the same.
+    static QStringList Describe(TestWorkSpace &workspace, bool withIds = false) {
+        QHash<Z_ID, QString> names;
+        ForEachTable([&]<class T>(const T &key) {
+            const auto liste = workspace->LoadObjects(key);
+            for (const T &object : *liste) {
+                QString &name = names[object.GetZid()];
+                name = object.GetTableName() + u'/' + object.GetName();
+                if constexpr (requires { object.hersteller; }) name += u'/' + names.value(object.GetHersteller());
+                if constexpr (requires { object.profilart; }) name += u'/' + QString::number(object.GetProfilart());
+            }
+        });
+        QStringList records;
+        ForEachTable([&]<class T>(const T &key) {
+            const auto liste = workspace->LoadObjects(key);
+            for (T &object : *liste) {
+                QStringList references;
+                ForEachReference(object, [&](const Reference &reference) {
+                    if (reference.id.IsValid()) references << names.value(reference.id, u"?"_s);
+                    reference.id = {};
+                });
+                Z_ExchangeItemClass record{object.GetTableName()};
+                object.ToExchangeItem(&record);
+                records << QString::fromUtf8(ToXML(record).GetText())
+                                   .replace(u"type=\"id\" null=\"true\"/>"_s, u"type=\"id\">0</>"_s)
+                                   .replace(idEnd, u"</>"_s) +
+                               references.join(u'\n') + (withIds ? object.GetZid().ToString() : QString{});
+            }
+        });
+        records.sort();
+        return records;
+    }
+
+    QByteArray ReadFile(const char *set) const {
+        QFile file{GetPath(set)};
+        EXPECT_TRUE(file.open(QIODevice::ReadOnly)) << set;
+        return file.readAll();
+    }
+    void WriteFile(const char *set, const QByteArray &text) const {
+        QFile file{GetPath(set)};
+        EXPECT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write(text);
+    }
+    // Writes something else into a file, wherever the text stands.
+    void Change(const char *set, const QByteArray &text, const QByteArray &other) const {
+        const QByteArray before = ReadFile(set);
+        EXPECT_TRUE(before.contains(text)) << text.constData();
+        WriteFile(set, QByteArray{before}.replace(text, other));
+    }
+    QString GetPath(const char *set) const { return folder.filePath(u"Sarvelin_%1daten.xml"_s.arg(QString::fromLatin1(set))); }
+
+    // The errors of the last run.
+    QStringList errors;
+    TestWorkSpace target;
+    QTemporaryDir folder;
+    Z_ExchangeChoice choice;
+    Z_ID hersteller;
+
+private:
+    static inline const QRegularExpression idEnd{u"(?<=type=\"id\">0)</\\w+>"_s};
+
+    template <class Job> bool Run(TestWorkSpace &workspace) {
+        Z_ErrorLog job;
+        const Z_ErrorHandlerCookie cookie{job};
+        const bool done = Z_ThreadProgressDlg::RunThread(nullptr, {}, std::make_unique<Job>(*workspace, choice), {}) == 0;
+        errors.clear();
+        for (const auto &line : job.GetLines())
+            if (line.kind == IErrorHandler::Kind::Error) errors << line.text;
+        return done;
+    }
+};
