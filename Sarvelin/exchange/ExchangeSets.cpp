@@ -55,7 +55,6 @@ public:
     bool Export(Z_ExportFile &file) const override {
         ExportedReferences references{file.GetWorkSpace()};
         const auto objects = file.GetWorkSpace().LoadObjects(T{});
-        if (!objects) return false;
         file.SetTupelCount(objects->GetAnzahl());
         bool intact = true;
         for (T &object : *objects) {

@@ -11,6 +11,8 @@
 namespace {
 
 template <class Job> void Run(IWorkSpace &workspace, const QString &folder) {
+    Z_ErrorLog log;
+    const Z_ErrorHandlerCookie cookie{log};
     if (Z_ThreadProgressDlg::RunThread(nullptr, {}, std::make_unique<Job>(workspace, Z_ExchangeChoice{folder, GetExchangeSets()}),
                                        {}) != 0)
         std::abort();

@@ -52,14 +52,18 @@ public:
                  .printable = false});
     }
     void DoAfterStart() override {
+        view_.GetListView(setList)->SetRowsShown(int(GetModel().offered.size()));
         Z_ChooseEdit &edit = *view_.GetChooseEdit(folderEdit);
         edit.OnPicked([this, &edit] {
-            const QString folder = Z_FileDialog::GetExistingDirectory(edit.GetText(), ZGetText(u"ZST_XML_ORDNER"_s));
+            // The proposed folder is made later.
+            const QFileInfo current{edit.GetText()};
+            const QString folder = Z_FileDialog::GetExistingDirectory(current.exists() ? current.filePath() : current.path(),
+                                                                      ZGetText(u"ZST_XML_ORDNER"_s));
             if (folder.isEmpty()) return;
             edit.SetText(folder);
-            FillList(setList);
+            ShowFiles();
         });
-        edit.OnLeft([this] { FillList(setList); });
+        edit.OnLeft([this] { ShowFiles(); });
     }
     bool ValidateData() override {
         const Z_ExchangeChoice &choice = GetModel().choice;
@@ -73,6 +77,9 @@ public:
 private:
     Model &GetModel() const { return view_.GetModel(); }
 
+    void ShowFiles() {
+        if (GetModel().isImport) FillList(setList);
+    }
     void FillSets(Z_ListItemList &rows) const {
         const auto &offered = GetModel().offered;
         for (size_t place = 0; place < offered.size(); ++place) {
