@@ -8,13 +8,6 @@ namespace {
 
 template <class T, class Item> T *As(Item *item) { return dynamic_cast<T *>(item); }
 
-auto Copies(const std::vector<std::unique_ptr<Z_ExchangeItem>> &items) {
-    std::vector<std::unique_ptr<Z_ExchangeItem>> copies;
-    copies.reserve(items.size());
-    for (const auto &item : items) copies.push_back(item->CreateCopy());
-    return copies;
-}
-
 // A whole number out of range, or no number at all, is 0.
 qint64 ToWhole(double value) { return std::abs(value) < 9.2e18 ? qint64(value) : 0; }
 
@@ -80,8 +73,10 @@ X_Blob Z_ExchangeValue::GetBlobValue() const {
     return blob ? *blob : X_Blob{};
 }
 
-Z_ExchangeItemSequence::Z_ExchangeItemSequence(const Z_ExchangeItemSequence &other)
-    : Z_ExchangeItem{other}, items_{Copies(other.items_)} {}
+Z_ExchangeItemSequence::Z_ExchangeItemSequence(const Z_ExchangeItemSequence &other) : Z_ExchangeItem{other} {
+    items_.reserve(other.items_.size());
+    for (const auto &item : other.items_) items_.push_back(item->CreateCopy());
+}
 
 Z_ExchangeItemClass &Z_ExchangeItemSequence::AddRecord(const QString &name) {
     return AddItem(std::make_unique<Z_ExchangeItemClass>(name));
@@ -101,16 +96,19 @@ Z_ExchangeItemClass &Z_ExchangeStringKeySequence::AddRecord(const QString &key, 
     return AddItem(key, std::make_unique<Z_ExchangeItemClass>(name));
 }
 
-Z_ExchangeItemClass::Z_ExchangeItemClass(const Z_ExchangeItemClass &other)
-    : Z_ExchangeItem{other}, items_{Copies(other.items_)}, version_{other.version_} {}
+Z_ExchangeItemClass::Child::Child(const Child &other) {
+    if (const auto *const value = std::get_if<Z_ExchangeValue>(&other.item_)) item_.emplace<Z_ExchangeValue>(*value);
+    else item_ = std::get<0>(other.item_)->CreateCopy();
+}
 
 const Z_ExchangeItem *Z_ExchangeItemClass::GetItem(QStringView name) const {
-    const auto found = std::ranges::find_if(items_, [&](const auto &item) { return item->GetName() == name; });
-    return found == items_.end() ? nullptr : found->get();
+    const auto items = GetItems();
+    const auto found = std::ranges::find_if(items, [&](const auto *item) { return item->GetName() == name; });
+    return found == items.end() ? nullptr : *found;
 }
 
 const Z_ExchangeValue *Z_ExchangeItemClass::GetItemValue(QStringView name) const {
-    for (const auto &item : items_)
+    for (const auto *const item : GetItems())
         if (item->GetName() == name)
             if (const auto *value = item->GetExchangeValue()) return value;
     return nullptr;

@@ -7,6 +7,7 @@
 
 #include <functional>
 #include <memory>
+#include <ranges>
 #include <utility>
 #include <variant>
 #include <vector>
@@ -18,6 +19,8 @@ class Z_ExchangeValue;
 class Z_ExchangeItem {
 public:
     explicit Z_ExchangeItem(QString name) : name_{std::move(name)} {}
+    Z_ExchangeItem(const Z_ExchangeItem &) = default;
+    Z_ExchangeItem(Z_ExchangeItem &&) noexcept = default;
     virtual ~Z_ExchangeItem() = default;
 
     const QString &GetName() const { return name_; }
@@ -41,20 +44,12 @@ public:
 
     // Null until it is set; "" and 0 are values.
     explicit Z_ExchangeValue(QString name) : Z_ExchangeItem{std::move(name)} {}
-    template <class T> Z_ExchangeValue(QString name, T &&value) : Z_ExchangeItem{std::move(name)} {
-        Set(std::forward<T>(value));
-    }
+    template <class T>
+    Z_ExchangeValue(QString name, T &&value) : Z_ExchangeItem{std::move(name)}, content_{ToContent(std::forward<T>(value))} {}
 
     std::unique_ptr<Z_ExchangeItem> CreateCopy() const override { return std::make_unique<Z_ExchangeValue>(*this); }
 
-    template <class T> void Set(T &&value) {
-        using Plain = std::remove_cvref_t<T>;
-        if constexpr (std::same_as<Plain, QByteArray>) content_ = X_Blob{std::forward<T>(value)};
-        else if constexpr (std::convertible_to<T, QString>) content_ = X_String{QString{std::forward<T>(value)}};
-        else if constexpr (std::is_enum_v<Plain>) content_ = X_Int32{int(value)};
-        else if constexpr (requires { typename Plain::Plain; }) content_ = std::forward<T>(value);
-        else content_ = X_Value<Plain>{std::forward<T>(value)};
-    }
+    template <class T> void Set(T &&value) { content_ = ToContent(std::forward<T>(value)); }
 
     bool IsNull() const;
     const Content &GetContent() const { return content_; }
@@ -81,6 +76,15 @@ public:
     }
 
 private:
+    template <class T> static auto ToContent(T &&value) {
+        using Plain = std::remove_cvref_t<T>;
+        if constexpr (std::same_as<Plain, QByteArray>) return X_Blob{std::forward<T>(value)};
+        else if constexpr (std::convertible_to<T, QString>) return X_String{QString{std::forward<T>(value)}};
+        else if constexpr (std::is_enum_v<Plain>) return X_Int32{int(value)};
+        else if constexpr (requires { typename Plain::Plain; }) return Plain{std::forward<T>(value)};
+        else return X_Value<Plain>{std::forward<T>(value)};
+    }
+
     qint64 GetWhole() const;
     template <std::integral T> T GetWholeAs() const {
         const qint64 whole = GetWhole();
@@ -135,21 +139,35 @@ private:
 };
 
 class Z_ExchangeItemClass final : public Z_ExchangeItem {
+    // Values lie in the record itself: there are so many of them that memory for each would cost more than all the rest.
+    class Child {
+    public:
+        template <class T> Child(const QString &name, T &&value) : item_{std::in_place_index<1>, name, std::forward<T>(value)} {}
+        explicit Child(std::unique_ptr<Z_ExchangeItem> item) : item_{std::move(item)} {}
+        Child(Child &&) noexcept = default;
+        Child(const Child &other);
+
+        const Z_ExchangeItem *Get() const {
+            const auto *const value = std::get_if<Z_ExchangeValue>(&item_);
+            return value ? value : std::get<0>(item_).get();
+        }
+
+    private:
+        std::variant<std::unique_ptr<Z_ExchangeItem>, Z_ExchangeValue> item_;
+    };
+
 public:
     using Z_ExchangeItem::Z_ExchangeItem;
-    Z_ExchangeItemClass(const Z_ExchangeItemClass &other);
 
     std::unique_ptr<Z_ExchangeItem> CreateCopy() const override { return std::make_unique<Z_ExchangeItemClass>(*this); }
 
     // Takes the item, which stays where it is in memory. Several may have the same name.
     template <class Item> Item &AddItem(std::unique_ptr<Item> item) {
         Item &added = *item;
-        items_.push_back(std::move(item));
+        items_.emplace_back(std::move(item));
         return added;
     }
-    template <class T> Z_ExchangeValue &Add(const QString &name, T &&value) {
-        return AddItem(std::make_unique<Z_ExchangeValue>(name, std::forward<T>(value)));
-    }
+    template <class T> void Add(const QString &name, T &&value) { items_.emplace_back(name, std::forward<T>(value)); }
     Z_ExchangeItemClass &AddRecord(const QString &name) { return AddItem(std::make_unique<Z_ExchangeItemClass>(name)); }
     Z_ExchangeItemSequence &AddList(const QString &name) { return AddItem(std::make_unique<Z_ExchangeItemSequence>(name)); }
     Z_ExchangeStringKeySequence &AddKeyedList(const QString &name, Z_ExchangeStringKeySequence::Less less = {}) {
@@ -178,9 +196,10 @@ public:
     // The record of that name, or null; the records of the list of that name, or none.
     const Z_ExchangeItemClass *GetRecord(QStringView name) const;
     std::vector<const Z_ExchangeItemClass *> GetRecords(QStringView name) const;
-    const std::vector<std::unique_ptr<Z_ExchangeItem>> &GetItems() const { return items_; }
+    // A pointer to each child, for looking at it until another one is added.
+    auto GetItems() const { return std::views::transform(items_, &Child::Get); }
 
 private:
-    std::vector<std::unique_ptr<Z_ExchangeItem>> items_;
+    std::vector<Child> items_;
     int version_ = 0;
 };

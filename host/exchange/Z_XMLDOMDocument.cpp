@@ -97,6 +97,27 @@ bool ReadToRoot(QXmlStreamReader &xml) {
     return false;
 }
 
+bool HasTooManyAttributes(QByteArrayView text) {
+    constexpr int most = 100;
+    constexpr std::pair<const char *, const char *> others[] = {{"<!--", "-->"}, {"<![CDATA[", "]]>"}, {"<?", "?>"}};
+    for (qsizetype at = text.indexOf('<'); at >= 0; at = text.indexOf('<', at)) {
+        const auto *const other =
+            std::ranges::find_if(others, [&](const auto &marks) { return text.sliced(at).startsWith(marks.first); });
+        if (other != std::end(others)) {
+            at = text.indexOf(other->second, at);
+            if (at < 0) return false;
+            continue;
+        }
+        for (int count = 0; at < text.size() && text[at] != '>'; ++at) {
+            if (text[at] != '"' && text[at] != '\'') continue;
+            if (++count > most) return true;
+            at = text.indexOf(text[at], at + 1);
+            if (at < 0) return false;
+        }
+    }
+    return false;
+}
+
 std::unique_ptr<Z_ExchangeItem> ReadItem(QXmlStreamReader &xml, int depth) {
     const QString name = xml.name().toString();
     const QXmlStreamAttributes attributes = xml.attributes();
@@ -162,6 +183,7 @@ Z_XMLDOMDocument ToXML(const Z_ExchangeItem &item) {
 
 std::unique_ptr<Z_ExchangeItem> CreateFromXML(const Z_XMLDOMDocument &document, Z_Error &error) {
     QXmlStreamReader xml{document.GetText()};
+    if (HasTooManyAttributes(document.GetText())) xml.raiseError(u"too many attributes"_s);
     std::unique_ptr<Z_ExchangeItem> item;
     if (ReadToRoot(xml)) item = ReadItem(xml);
     // What stands behind it spoils the text as well.

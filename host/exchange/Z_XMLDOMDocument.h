@@ -33,6 +33,8 @@ std::unique_ptr<Z_ExchangeItem> CreateFromXML(const Z_XMLDOMDocument &document, 
 // For whoever writes and reads a document in parts.
 void StartDocument(QXmlStreamWriter &xml);
 void WriteItem(QXmlStreamWriter &xml, const Z_ExchangeItem &item, const std::optional<QString> &key = {});
+// Records have a handful. The reader compares each attribute of an element with all others: thousands would take it minutes.
+bool HasTooManyAttributes(QByteArrayView text);
 // False for a text without one, and for one that declares a document type.
 bool ReadToRoot(QXmlStreamReader &xml);
 // Of the element that the reader stands at. Its faults are the reader's.

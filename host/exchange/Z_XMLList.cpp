@@ -32,6 +32,8 @@ bool Z_XMLListReader::Open(const QString &path, const QString &name, Z_Error &er
         return false;
     }
     xml_.setDevice(&file_);
+    const uchar *const text = file_.map(0, file_.size());
+    if (text && HasTooManyAttributes({text, file_.size()})) xml_.raiseError(u"too many attributes"_s);
     if (ReadToRoot(xml_) && xml_.name() != name) xml_.raiseError(u"\"%1\" in place of \"%2\""_s.arg(xml_.name(), name));
     return Check(error);
 }

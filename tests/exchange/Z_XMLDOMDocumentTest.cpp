@@ -106,6 +106,7 @@ TEST(Xml, RefusesWhatIsNoExchangeRecord) {
              QByteArray{"<a/><b/>"},
              QByteArray{"no xml"},
              deep,
+             "<a" + QByteArray{" b=\"1\""}.repeated(50'000) + "/>",
          }) {
         Z_Error error;
         EXPECT_EQ(Parse(text, error), nullptr) << text.left(60).constData();
