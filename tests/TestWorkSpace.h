@@ -15,9 +15,10 @@ public:
     Z_WorkSpace *operator->() { return workspace_.get(); }
     QString GetPath() const { return folder_.filePath(u"test.db"_s); }
 
+    void Close() { workspace_.reset(); }
     // As after a restart.
     void Reopen() {
-        workspace_.reset();
+        Close();
         Z_Error error;
         workspace_ = Z_WorkSpace::Open(GetPath(), error);
         if (!workspace_) throw std::runtime_error{error.GetDetails().join(u'\n').toStdString()};

@@ -1,10 +1,14 @@
 #include <QApplication>
+#include <QFileInfo>
 #include <QLocale>
 #include <QTemporaryDir>
 
 #include <gtest/gtest.h>
 
 int main(int argc, char **argv) {
+    // Their databases need not outlive the machine: in memory nothing waits for a disk.
+    const char *const memory = "/dev/shm";
+    if (qEnvironmentVariableIsEmpty("TMPDIR") && QFileInfo{QString::fromLatin1(memory)}.isWritable()) qputenv("TMPDIR", memory);
     // Settings and data of the tests are their own.
     const QTemporaryDir home;
     for (const char *name : {"XDG_CONFIG_HOME", "XDG_DATA_HOME", "XDG_RUNTIME_DIR"}) qputenv(name, home.path().toLocal8Bit());

@@ -25,41 +25,44 @@ struct ZSarvelinService::Request {
     Reader *reader;
     // There is no answer without a text for each of them.
     QStringList needs;
+    // Lets the user work, or stores something. All others read what the database held when they began.
+    bool isWriting = false;
 };
 
 Answer ZSarvelinService::FillExchangeContainer(const QString &name, const Z_ExchangeItemClass &arguments) const {
     static const QString kennung = u"kennung"_s, kurzbez = u"kurzbez"_s, profilart = u"profilart"_s;
-    static const Request requests[]{
-        {u"$ping"_s, FillPing},
-        {u"$get_timestamp"_s, FillTimestamp},
-        {u"chooser_hersteller"_s, OnScreenThread<FillChooserHersteller>},
-        {u"chooser_data"_s, OnScreenThread<FillChooserData>},
-        {u"getlist_hersteller"_s, FillListeHersteller},
-        {u"getlist_rollladensysteme"_s, FillListeRollladensysteme},
-        {u"$ART2MAWI"_s, FillArt2Mawi},
-        {u"$get_konstruktion_data"_s, FillKonstruktionData},
-        {u"$get_ausfbezeichnung"_s, FillAusfBezeichnung, {profilart}},
-        {u"$get_drucktext"_s, FillDrucktext, {kennung, kurzbez}},
-        {u"$get_oldausfgruppe_for_old_pf"_s, FillOldAusfGruppe, {kennung}},
-        {u"$get_ta_profilausfuehrung"_s, FillTaProfilAusfuehrung, {kurzbez}},
-        {u"$get_ta_listeausfuehrungen"_s, FillTaListeAusfuehrungen},
-        {u"$get_ta_listeprofile"_s, FillTaListeProfile},
-        {u"$get_ta_listehersteller"_s, FillTaListeHersteller},
-        {u"$get_ta_profilgewicht"_s, FillTaProfilGewicht, {kurzbez}},
-        {u"$get_ta_profilbezeichnung"_s, FillTaProfilBezeichnung, {kurzbez}},
-        {u"$get_bezeichnung"_s, FillBezeichnung, {kennung, kurzbez}},
-        {u"$upgrade_rollladenleistenholz"_s, FillUpgradeRollladenleistenHolz},
-        {u"$export_aufmass_data"_s, FillExportAufmassData, {u"aufmass_data_dir"_s}},
-        {u"$get_materialbezug_kastensystem"_s, FillMaterialbezugKastensystem, {kurzbez}},
-        {u"$get_materialbezug_panzersystem"_s, FillMaterialbezugPanzersystem, {kurzbez}},
-        {u"%get_materialbezug_fuehrungsdaten"_s, FillMaterialbezugFuehrungsdaten, {kurzbez}},
-        {u"$get_herstellerbyprofilnr"_s, FillHerstellerByProfilnr, {kurzbez}}};
+    static const Request requests[]{{u"$ping"_s, FillPing},
+                                    {u"$get_timestamp"_s, FillTimestamp},
+                                    {u"chooser_hersteller"_s, OnScreenThread<FillChooserHersteller>, {}, true},
+                                    {u"chooser_data"_s, OnScreenThread<FillChooserData>, {}, true},
+                                    {u"getlist_hersteller"_s, FillListeHersteller},
+                                    {u"getlist_rollladensysteme"_s, FillListeRollladensysteme},
+                                    {u"$ART2MAWI"_s, FillArt2Mawi},
+                                    {u"$get_konstruktion_data"_s, FillKonstruktionData},
+                                    {u"$get_ausfbezeichnung"_s, FillAusfBezeichnung, {profilart}},
+                                    {u"$get_drucktext"_s, FillDrucktext, {kennung, kurzbez}},
+                                    {u"$get_oldausfgruppe_for_old_pf"_s, FillOldAusfGruppe, {kennung}},
+                                    {u"$get_ta_profilausfuehrung"_s, FillTaProfilAusfuehrung, {kurzbez}},
+                                    {u"$get_ta_listeausfuehrungen"_s, FillTaListeAusfuehrungen},
+                                    {u"$get_ta_listeprofile"_s, FillTaListeProfile},
+                                    {u"$get_ta_listehersteller"_s, FillTaListeHersteller},
+                                    {u"$get_ta_profilgewicht"_s, FillTaProfilGewicht, {kurzbez}},
+                                    {u"$get_ta_profilbezeichnung"_s, FillTaProfilBezeichnung, {kurzbez}},
+                                    {u"$get_bezeichnung"_s, FillBezeichnung, {kennung, kurzbez}},
+                                    {u"$upgrade_rollladenleistenholz"_s, FillUpgradeRollladenleistenHolz, {}, true},
+                                    {u"$export_aufmass_data"_s, FillExportAufmassData, {u"aufmass_data_dir"_s}},
+                                    {u"$get_materialbezug_kastensystem"_s, FillMaterialbezugKastensystem, {kurzbez}},
+                                    {u"$get_materialbezug_panzersystem"_s, FillMaterialbezugPanzersystem, {kurzbez}},
+                                    {u"%get_materialbezug_fuehrungsdaten"_s, FillMaterialbezugFuehrungsdaten, {kurzbez}},
+                                    {u"$get_herstellerbyprofilnr"_s, FillHerstellerByProfilnr, {kurzbez}}};
     try {
         if (auto *const sarvelin = UseCase<Z_Uc_Sarvelin>()) sarvelin->InitSprachen(false);
         const auto *const request = std::ranges::find_if(requests, [&](const Request &r) { return EqualNoCase(r.name, name); });
         if (request == std::end(requests)) return nullptr;
         ServiceContext context{workspace_, arguments};
         if (std::ranges::any_of(request->needs, [&](const QString &key) { return context.Arg(key).isEmpty(); })) return nullptr;
+        std::optional<Z_Snapshot> snapshot;
+        if (!request->isWriting) snapshot.emplace(workspace_);
         Answer answer = request->reader(context);
         // Half a system is worse than none. What is damaged has been reported.
         return context.IsIntact() ? std::move(answer) : nullptr;
@@ -88,7 +91,6 @@ Answer ZSarvelinService::FillTimestamp(ServiceContext &) {
 Answer ZSarvelinService::FillKonstruktionData(ServiceContext &context) {
     const auto *const service = FindKonstruktionsservice(context.Arg(u"servicenr", 0));
     if (!service) return nullptr;
-    const Z_Snapshot snapshot{context.GetWorkSpace()};
     return service->reader(context);
 }
 

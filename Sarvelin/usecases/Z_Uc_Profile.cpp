@@ -81,7 +81,8 @@ std::unique_ptr<Z_Sarvel_ProfileAusfuehrung> Z_Uc_Profile::GetProfilAusfuehrung(
 std::unique_ptr<Z_Sarvel_ProfileAusfuehrungListe> Z_Uc_Profile::GetProfilAusfuehrungListe(Z_ID profil) const {
     return GetWorkSpace().LoadObjectsBySql<Ausfuehrung>(
         uR"(SELECT a.* FROM "dbo"."ROLL_PROFILEAUSFUEHRUNG" AS a, "dbo"."ROLL_AUSFTABELLE" AS b
-            WHERE a.P02_PROFIL=%1 AND a.P02_AUSFUEHRUNG=b.AUF_ID ORDER BY b.AUF_AUSFNR, a.P02_ID)"_s.arg(profil.ToInt64()));
+            WHERE a.P02_PROFIL=?1 AND a.P02_AUSFUEHRUNG=b.AUF_ID ORDER BY b.AUF_AUSFNR, a.P02_ID)"_s,
+        {profil.ToInt64()});
 }
 
 bool Z_Uc_Profile::Create(const Profil &pattern, Z_ID &id) {

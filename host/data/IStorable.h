@@ -55,4 +55,6 @@ class IStorableSequenz : public IObject {
 public:
     // A new empty element at the end.
     virtual IStorable &AppendNew() = 0;
+    // Puts the elements in the order of these places, which name each of them once.
+    virtual void Arrange(const std::vector<size_t> &places) = 0;
 };

@@ -7,6 +7,8 @@
 
 #include "IStorable.h"
 
+#include <initializer_list>
+#include <span>
 #include <stdexcept>
 #include <utility>
 
@@ -39,10 +41,17 @@ public:
         LoadAll(key, sortColumn, *list);
         return list;
     }
-    // In the order of the text; columns are taken by name. Never null.
-    template <class T> std::unique_ptr<typename T::Liste> LoadObjectsBySql(const QString &sql) {
+    // The records of these ids that are there, in one go. Never null.
+    template <class T> std::unique_ptr<typename T::Liste> LoadObjects(const Z_Zid_Array &zids) {
         auto list = std::make_unique<typename T::Liste>();
-        LoadAllBySql(T::GetStaticDataContainerDef(), sql, *list);
+        LoadRows(T::GetStaticDataContainerDef(), zids, *list);
+        return list;
+    }
+    // In the order of the text; columns are taken by name. Values stand in it as "?1", "?2" and so on. Never null.
+    template <class T>
+    std::unique_ptr<typename T::Liste> LoadObjectsBySql(const QString &sql, std::initializer_list<Z_ColumnValue> values = {}) {
+        auto list = std::make_unique<typename T::Liste>();
+        LoadAllBySql(T::GetStaticDataContainerDef(), sql, {values.begin(), values.end()}, *list);
         return list;
     }
 
@@ -63,9 +72,11 @@ public:
 
 protected:
     virtual bool LoadRow(Z_ID zid, IStorable &object) = 0;
+    virtual void LoadRows(const Z_DataContainerDef &def, const Z_Zid_Array &zids, IStorableSequenz &list) = 0;
     virtual bool LoadFirst(const IStorable &key, IStorable &object) = 0;
     virtual void LoadAll(const IStorable &key, const char *sortColumn, IStorableSequenz &list) = 0;
-    virtual void LoadAllBySql(const Z_DataContainerDef &def, const QString &sql, IStorableSequenz &list) = 0;
+    virtual void LoadAllBySql(const Z_DataContainerDef &def, const QString &sql, std::span<const Z_ColumnValue> values,
+                              IStorableSequenz &list) = 0;
 };
 
 // SQL texts of the module, and its tables.

@@ -29,6 +29,15 @@ public:
     template <class T> void FindAll(const T &key) {
         for (auto &object : workspace_.LoadObjects(key)->TakeAll()) Keep(std::move(object));
     }
+    // The same by their ids.
+    template <class T> void FindAll(const Z_Zid_Array &ids) {
+        Objects &objects = GetObjects<T>();
+        Z_Zid_Array missing;
+        for (const Z_ID id : ids)
+            if (id.IsValid() && !objects.contains(id) && !missing.contains(id)) missing << id;
+        for (auto &object : workspace_.template LoadObjects<T>(missing)->TakeAll()) Keep(std::move(object));
+        for (const Z_ID id : missing) objects.try_emplace(id);
+    }
 
     // Nothing that has been read so far was damaged.
     bool IsIntact() const {

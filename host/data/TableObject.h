@@ -83,6 +83,10 @@ private:
 template <class T> class StorableListe : public IStorableSequenz, public Z_PtrArray<T> {
 public:
     IStorable &AppendNew() override { return *this->AddNew(); }
+    void Arrange(const std::vector<size_t> &places) override {
+        auto elements = this->TakeAll();
+        for (const size_t place : places) this->AddTail(std::move(elements[place]));
+    }
 
     int GetAnzahl() const { return this->Anzahl(); }
     T *GetAt(int index) { return this->pElement(index); }

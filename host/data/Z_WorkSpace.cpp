@@ -1,29 +1,28 @@
 #include "Z_WorkSpace.h"
 
+#include "Z_Connection.h"
 #include "Z_DBConfig.h"
-#include "base/Z_Error.h"
+#include "module/Z_LanguageSettings.h"
+#include "module/Z_Resource.h"
 
-#include <sqlite3.h>
-
+#include <QElapsedTimer>
 #include <QRegularExpression>
 
-#include <atomic>
 #include <map>
-#include <stdexcept>
-#include <unordered_map>
+#include <numeric>
+#include <thread>
+
+using namespace std::chrono_literals;
 
 namespace {
 
-constexpr int waitForLockMilliseconds = 60'000;
+constexpr auto longestWait = 60s;
+const QString tableVersion = u"TABLE_VERSION_"_s;
+// Its time is that of the last change of any table.
+const QString lastChange = u"LAST_CHANGE"_s;
 
 // Between these functions a failed call travels as an exception. To the outside a read throws, and a write ends as false
 // and a report.
-class DatabaseError : public std::runtime_error {
-public:
-    explicit DatabaseError(sqlite3 *database) : std::runtime_error{sqlite3_errmsg(database)} {}
-    explicit DatabaseError(const QString &text) : std::runtime_error{text.toStdString()} {}
-};
-
 template <class Action> auto Reading(const Z_DataContainerDef &def, Action action) {
     try {
         return action();
@@ -42,215 +41,151 @@ template <class Action> bool Reported(Action action) {
     }
 }
 
-class Statement {
-public:
-    Statement(sqlite3 *database, const QString &sql) : database_{database} {
-        const QByteArray utf8 = sql.toUtf8();
-        sqlite3_stmt *handle = nullptr;
-        const char *rest = nullptr;
-        if (sqlite3_prepare_v2(database, utf8.constData(), int(utf8.size()), &handle, &rest) != SQLITE_OK) throw DatabaseError{database};
-        handle_.reset(handle);
-        if (!handle || !QByteArray{rest}.trimmed().isEmpty()) throw DatabaseError{u"exactly one statement expected"_s};
-    }
-
-    // Bytes are not copied: they must outlive the run.
-    void Bind(int place, const Z_ColumnValue &value) {
-        sqlite3_stmt *const handle = handle_.get();
-        if (const auto *whole = std::get_if<qint64>(&value)) {
-            sqlite3_bind_int64(handle, place, *whole);
-        } else if (const auto *number = std::get_if<double>(&value)) {
-            sqlite3_bind_double(handle, place, *number);
-        } else if (const auto *text = std::get_if<QString>(&value)) {
-            const QByteArray utf8 = text->toUtf8();
-            sqlite3_bind_text(handle, place, utf8.constData(), int(utf8.size()), SQLITE_TRANSIENT);
-        } else if (const auto *bytes = std::get_if<QByteArray>(&value)) {
-            sqlite3_bind_blob(handle, place, bytes->isEmpty() ? "" : bytes->constData(), int(bytes->size()), SQLITE_STATIC);
-        } else {
-            sqlite3_bind_null(handle, place);
-        }
-    }
-
-    // The number of changed rows.
-    int Run() {
-        const Rewind rewind{handle_.get()};
-        while (Step()) {}
-        return sqlite3_changes(database_);
-    }
-
-    // The first value of the first row, or nothing.
-    Z_ColumnValue FetchValue() {
-        const Rewind rewind{handle_.get()};
-        return Step() ? Read(0) : Z_ColumnValue{};
-    }
-
-    // Reads all rows into the objects that the caller hands out; columns are matched by name. The number of rows.
-    template <class Next> int Fetch(const Z_DataContainerDef &def, Next next) {
-        const Rewind rewind{handle_.get()};
-        Z_DataContainer row{def};
-        int count = 0;
-        for (; Step(); ++count) {
-            const std::vector<int> &places = GetPlaces(def);
-            for (size_t i = 0; i < places.size(); ++i) row.GetValues()[i] = places[i] < 0 ? Z_ColumnValue{} : Read(places[i]);
-            next().FromDataContainer(row);
-        }
-        return count;
-    }
-
-private:
-    struct Rewind {
-        sqlite3_stmt *handle;
-        ~Rewind() { sqlite3_reset(handle); }
-    };
-    struct Finalize {
-        void operator()(sqlite3_stmt *handle) const { sqlite3_finalize(handle); }
-    };
-
-    // True for a row, false at the end.
-    bool Step() {
-        const int result = sqlite3_step(handle_.get());
-        if (result != SQLITE_ROW && result != SQLITE_DONE) throw DatabaseError{database_};
-        return result == SQLITE_ROW;
-    }
-
-    Z_ColumnValue Read(int place) const {
-        sqlite3_stmt *const handle = handle_.get();
-        switch (sqlite3_column_type(handle, place)) {
-        case SQLITE_INTEGER: return qint64{sqlite3_column_int64(handle, place)};
-        case SQLITE_FLOAT: return sqlite3_column_double(handle, place);
-        case SQLITE_TEXT: {
-            const auto *const text = reinterpret_cast<const char *>(sqlite3_column_text(handle, place));
-            return QString::fromUtf8(text, sqlite3_column_bytes(handle, place));
-        }
-        case SQLITE_BLOB: {
-            const auto *const bytes = static_cast<const char *>(sqlite3_column_blob(handle, place));
-            return QByteArray{bytes, sqlite3_column_bytes(handle, place)};
-        }
-        default: return {};
-        }
-    }
-
-    // Where the table's columns stand among those of the answer, -1 for a missing one. They move only when the
-    // database prepares the text anew, because somebody has changed the table.
-    const std::vector<int> &GetPlaces(const Z_DataContainerDef &def) {
-        const int preparations = sqlite3_stmt_status(handle_.get(), SQLITE_STMTSTATUS_REPREPARE, 0);
-        if (!places_.empty() && preparations == preparations_) return places_;
-        preparations_ = preparations;
-        places_.assign(def.GetColumns().size(), -1);
-        for (int i = sqlite3_column_count(handle_.get()) - 1; i >= 0; --i)
-            if (const int column = def.FindColumn(QString::fromUtf8(sqlite3_column_name(handle_.get(), i))); column >= 0)
-                places_[size_t(column)] = i;
-        return places_;
-    }
-
-    sqlite3 *database_;
-    std::unique_ptr<sqlite3_stmt, Finalize> handle_;
-    std::vector<int> places_;
-    int preparations_ = 0;
-};
-
-QString Quoted(const QString &name) { return u"\"%1\""_s.arg(name); }
-QString Qualified(const Z_DataContainerDef &def) { return u"\"dbo\"."_s + Quoted(def.GetTableName()); }
-
-const char *TypeOf(Z_ColumnDef::Kind kind) {
-    switch (kind) {
-    case Z_ColumnDef::Kind::Double: return "REAL";
-    case Z_ColumnDef::Kind::String: return "TEXT";
-    case Z_ColumnDef::Kind::Blob: return "BLOB";
-    default: return "INTEGER";
-    }
-}
-
 enum class RowAction { Load, Insert, Update, Delete };
 
+QString Qualified(const Z_DataContainerDef &def) { return QualifiedName(def.GetTableName()); }
+
 QString TextOf(const Z_DataContainerDef &def, RowAction action) {
-    QStringList names;
-    for (const Z_ColumnDef &column : def.GetColumns()) names << column.GetColName();
+    QStringList names, places, changes;
+    for (const Z_ColumnDef &column : def.GetColumns()) {
+        names << column.GetColName();
+        places << u"?%1"_s.arg(names.size());
+        changes << names.back() + u'=' + places.back();
+    }
     const QString table = Qualified(def);
     switch (action) {
-    case RowAction::Load: return u"SELECT * FROM %1 WHERE %2=?"_s.arg(table, names[0]);
+    case RowAction::Load: return u"SELECT * FROM %1 WHERE %2"_s.arg(table, changes[0]);
+    // A record that is there already is no failed text: some databases would give up the transaction with it.
     case RowAction::Insert:
-        return u"INSERT INTO %1 (%2) VALUES (?%3)"_s.arg(table, names.join(u','), u",?"_s.repeated(names.size() - 1));
-    case RowAction::Update: return u"UPDATE %1 SET %2=? WHERE %3=?1"_s.arg(table, names.join(u"=?,"_s), names[0]);
-    case RowAction::Delete: return u"DELETE FROM %1 WHERE %2=?"_s.arg(table, names[0]);
+        return u"INSERT INTO %1 (%2) VALUES (%3) ON CONFLICT DO NOTHING"_s.arg(table, names.join(u','), places.join(u','));
+    case RowAction::Update: return u"UPDATE %1 SET %2 WHERE %3"_s.arg(table, changes.mid(1).join(u','), changes[0]);
+    case RowAction::Delete: return u"DELETE FROM %1 WHERE %2"_s.arg(table, changes[0]);
     }
     return {};
 }
 
-// The two forms that SQLite does not know.
+// The two forms that databases don't know, or take too seriously.
 QString Translated(QString sql) {
     static const QRegularExpression truncate{u"^\\s*TRUNCATE\\s+TABLE\\b"_s, QRegularExpression::CaseInsensitiveOption};
     static const QRegularExpression wideText{u"(?<=[=\\s(,])N(?=')"_s};
     return sql.replace(truncate, u"DELETE FROM"_s).replace(wideText, QString{});
 }
 
+void BindAll(Z_Statement &statement, std::span<const Z_ColumnValue> values) {
+    for (size_t i = 0; i < values.size(); ++i) statement.Bind(int(i) + 1, values[i]);
+}
+
+void WaitInSilence(const std::function<bool()> &isOver) {
+    while (!isOver()) std::this_thread::sleep_for(10ms);
+}
+
+Z_WorkSpace::Patience &GetPatience() {
+    static Z_WorkSpace::Patience patience{WaitInSilence};
+    return patience;
+}
+
+std::atomic<int> nextNumber{0};
+
 } // namespace
 
-class Z_WorkSpace::Connection {
-public:
-    explicit Connection(const QString &path) {
-        sqlite3 *database = nullptr;
-        const int opened = sqlite3_open_v2(":memory:", &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
-        database_.reset(database);
-        if (opened != SQLITE_OK) throw DatabaseError{database};
-        sqlite3_busy_timeout(database, waitForLockMilliseconds);
-        Statement attach = Prepare(u"ATTACH DATABASE ? AS dbo"_s);
-        attach.Bind(1, path);
-        attach.Run();
-        // With a log beside the file, readers and writers don't wait for each other. A file that is read-only, or that another
-        // program is just opening for the first time, refuses the change and works without it.
-        sqlite3_exec(database, "PRAGMA dbo.journal_mode=WAL", nullptr, nullptr, nullptr);
-        for (const char *sql : {"PRAGMA dbo.synchronous=NORMAL", "PRAGMA dbo.cache_size=-65536",
-                                "CREATE TEMP VIEW SYSOBJECTS AS SELECT name AS NAME, 'U' AS TYPE FROM dbo.sqlite_master WHERE type='table'"})
-            Prepare(QString::fromLatin1(sql)).Run();
-    }
+struct Z_WorkSpace::Session {
+    explicit Session(const QString &path) : connection{Z_Connection::Open(path)} {}
 
-    Statement Prepare(const QString &sql) { return {database_.get(), sql}; }
-    // Texts that come again and again are prepared once.
-    Statement &Prepared(const QString &sql) { return prepared_.try_emplace(sql, database_.get(), sql).first->second; }
-    // Those of a table's rows are also built only once.
-    Statement &Prepared(const Z_DataContainerDef &def, RowAction action) {
-        auto &statement = rowStatements_[{&def, action}];
-        if (!statement) statement = &Prepared(TextOf(def, action));
+    // Those of a table's rows are built only once.
+    Z_Statement &Prepared(const Z_DataContainerDef &def, RowAction action) {
+        Z_Statement *&statement = rowStatements[{&def, action}];
+        if (!statement) statement = &connection->Prepared(TextOf(def, action));
         return *statement;
     }
 
-    // Runs what changes the database. After a full disk or a failing one the database has given up the whole
-    // transaction by itself: nothing more may be written in its name.
-    int Change(Statement &statement) {
-        if (IsLost()) throw DatabaseError{u"the transaction has failed"_s};
-        return statement.Run();
+    void Begin(bool isWriting) {
+        if (openTransactions > 0) {
+            if (isWriting) CheckWritable();
+            connection->Prepared(u"SAVEPOINT level%1"_s.arg(openTransactions)).Run();
+        } else if (isWriting) {
+            WaitForWriting();
+        } else {
+            connection->BeginReading();
+        }
+        if (openTransactions++ == 0) {
+            isReading = !isWriting;
+            hasChanged = false;
+        }
     }
-    bool IsLost() const { return openTransactions > 0 && sqlite3_get_autocommit(database_.get()); }
+    void Commit() {
+        if (!isReading) CheckWritable();
+        if (openTransactions > 1) {
+            connection->Prepared(u"RELEASE level%1"_s.arg(openTransactions - 1)).Run();
+        } else {
+            if (hasChanged) NoteChange();
+            connection->Commit();
+        }
+        --openTransactions;
+    }
+    void Rollback() {
+        const bool isLost = !connection->IsInTransaction();
+        const int depth = --openTransactions;
+        if (isLost) return;
+        if (depth == 0) return connection->Rollback();
+        connection->Prepared(u"ROLLBACK TO level%1"_s.arg(depth)).Run();
+        connection->Prepared(u"RELEASE level%1"_s.arg(depth)).Run();
+    }
+    void CheckWritable() const {
+        if (isReading) throw DatabaseError{u"nothing can be changed while a snapshot is read"_s};
+        // Nothing more may be written in the name of what the database has given up.
+        if (!connection->IsInTransaction()) throw DatabaseError{u"the transaction has failed"_s};
+    }
 
+    // The outermost transaction takes the write lock at once, so that two threads wait for each other instead of failing.
+    void WaitForWriting() {
+        if (connection->BeginWriting()) return;
+        const auto start = std::chrono::steady_clock::now();
+        GetPatience()([&] {
+            if (std::chrono::steady_clock::now() - start > longestWait)
+                throw DatabaseError{ZGetText(u"ZST_MSG_DATENBANK_BESETZT"_s)};
+            return connection->BeginWriting();
+        });
+    }
+
+    // Two changes within a millisecond are two all the same.
+    void NoteChange() {
+        Z_Statement &note = connection->Prepared(uR"(UPDATE "dbo"."ZST_DBCONFIG" SET CFG_MODDATE=CASE WHEN CFG_MODDATE<?1 THEN ?1
+                                                     ELSE CFG_MODDATE+1 END WHERE CFG_SCHLUESSEL=?2)"_s);
+        const qint64 now = QDateTime::currentMSecsSinceEpoch();
+        note.Bind(1, now);
+        note.Bind(2, lastChange);
+        if (note.Run() > 0) return;
+        Z_Statement &first = connection->Prepared(
+            uR"(INSERT INTO "dbo"."ZST_DBCONFIG" (CFG_ID, CFG_MODDATE, CFG_MODUSER, CFG_SCHLUESSEL) VALUES (?1, ?2, 0, ?3))"_s);
+        first.Bind(1, Z_ZidFactory::GetNewZid().ToInt64());
+        first.Bind(2, now);
+        first.Bind(3, lastChange);
+        first.Run();
+    }
+
+    std::unique_ptr<Z_Connection> connection;
+    std::map<std::pair<const Z_DataContainerDef *, RowAction>, Z_Statement *> rowStatements;
     int openTransactions = 0;
-
-private:
-    struct Close {
-        void operator()(sqlite3 *database) const { sqlite3_close(database); }
-    };
-    std::unique_ptr<sqlite3, Close> database_;
-    std::unordered_map<QString, Statement> prepared_;
-    std::map<std::pair<const Z_DataContainerDef *, RowAction>, Statement *> rowStatements_;
+    // The outermost one is a snapshot; something of the modules was changed in it.
+    bool isReading = false, hasChanged = false;
 };
-
-namespace {
-std::atomic<int> nextNumber{0};
-}
 
 Z_WorkSpace::Z_WorkSpace(QString path) : path_{std::move(path)}, number_{nextNumber++} {}
 
 // Other threads' connections close with their threads.
-Z_WorkSpace::~Z_WorkSpace() { Connections().erase(number_); }
+Z_WorkSpace::~Z_WorkSpace() { Sessions().erase(number_); }
 
-std::unordered_map<int, std::unique_ptr<Z_WorkSpace::Connection>> &Z_WorkSpace::Connections() {
-    thread_local std::unordered_map<int, std::unique_ptr<Connection>> connections;
-    return connections;
+void Z_WorkSpace::SetPatience(Patience patience) { GetPatience() = patience ? std::move(patience) : WaitInSilence; }
+
+std::unordered_map<int, std::unique_ptr<Z_WorkSpace::Session>> &Z_WorkSpace::Sessions() {
+    thread_local std::unordered_map<int, std::unique_ptr<Session>> sessions;
+    return sessions;
 }
 
-Z_WorkSpace::Connection &Z_WorkSpace::Current() {
-    auto &connection = Connections()[number_];
-    if (!connection) connection = std::make_unique<Connection>(path_);
-    return *connection;
+Z_WorkSpace::Session &Z_WorkSpace::Current() {
+    auto &session = Sessions()[number_];
+    if (!session) session = std::make_unique<Session>(path_);
+    return *session;
 }
 
 std::unique_ptr<Z_WorkSpace> Z_WorkSpace::Open(const QString &path, Z_Error &error) {
@@ -266,30 +201,43 @@ std::unique_ptr<Z_WorkSpace> Z_WorkSpace::Open(const QString &path, Z_Error &err
 bool Z_WorkSpace::LoadRow(Z_ID zid, IStorable &object) {
     const Z_DataContainerDef &def = object.GetDataContainerDef();
     return Reading(def, [&] {
-        Statement &statement = Current().Prepared(def, RowAction::Load);
+        Z_Statement &statement = Current().Prepared(def, RowAction::Load);
         statement.Bind(1, zid.ToInt64());
-        return statement.Fetch(def, [&]() -> IStorable & { return object; }) > 0;
+        return statement.Fetch(def, [&](const Z_DataContainer &row) { object.FromDataContainer(row); }) > 0;
     });
 }
 
-bool Z_WorkSpace::LoadFirst(const IStorable &key, IStorable &object) {
-    return Select(key, {}, true, [&]() -> IStorable & { return object; }) > 0;
+// Where each text costs a way to a server, one asks for all.
+void Z_WorkSpace::LoadRows(const Z_DataContainerDef &def, const Z_Zid_Array &zids, IStorableSequenz &list) {
+    if (zids.isEmpty()) return;
+    Reading(def, [&] {
+        Session &session = Current();
+        const auto fetch = [&](Z_Statement &statement) {
+            statement.Fetch(def, [&](const Z_DataContainer &row) { list.AppendNew().FromDataContainer(row); });
+        };
+        if (session.connection->IsFar()) {
+            QStringList numbers;
+            for (const Z_ID zid : zids) numbers << zid.ToString();
+            fetch(*session.connection->Prepare(
+                u"SELECT * FROM %1 WHERE %2 IN (%3)"_s.arg(Qualified(def), def.GetColumns()[0].GetColName(), numbers.join(u','))));
+        } else {
+            Z_Statement &load = session.Prepared(def, RowAction::Load);
+            for (const Z_ID zid : zids) {
+                load.Bind(1, zid.ToInt64());
+                fetch(load);
+            }
+        }
+    });
 }
 
-void Z_WorkSpace::LoadAll(const IStorable &key, const char *sortColumn, IStorableSequenz &list) {
-    Select(key, QString::fromLatin1(sortColumn), false, [&]() -> IStorable & { return list.AppendNew(); });
-}
+namespace {
 
-int Z_WorkSpace::Select(const IStorable &key, const QString &sortColumn, bool onlyFirst,
-                        const std::function<IStorable &()> &next) {
-    const Z_DataContainerDef &def = key.GetDataContainerDef();
-    return Reading(def, [&] {
-        const auto &columns = def.GetColumns();
-        Z_DataContainer row{def};
+// The text for all that match a key object, and its values.
+struct Selection {
+    explicit Selection(const IStorable &key) : row{key.GetDataContainerDef()} {
+        const auto &columns = row.GetDef().GetColumns();
         key.ToDataContainer(row);
-
         QStringList conditions;
-        std::vector<const Z_ColumnValue *> bound;
         for (size_t i = 0; i < columns.size(); ++i) {
             const Z_ColumnValue &value = row.GetValues()[i];
             // Nobody searches by bytes; an object always has some.
@@ -298,27 +246,74 @@ int Z_WorkSpace::Select(const IStorable &key, const QString &sortColumn, bool on
                 if (i > 0) conditions << u"(%1 IS NULL OR %1=0)"_s.arg(columns[i].GetColName());
                 continue;
             }
-            conditions << columns[i].GetColName() + u"=?"_s;
-            bound.push_back(&value);
+            values.push_back(value);
+            conditions << u"%1=?%2"_s.arg(columns[i].GetColName()).arg(values.size());
             if (i == 0) break;
         }
-        if (conditions.isEmpty() && onlyFirst) return 0;
+        text = u"SELECT * FROM "_s + Qualified(row.GetDef());
+        if (!conditions.isEmpty()) text += u" WHERE "_s + conditions.join(u" AND "_s);
+        text += u" ORDER BY "_s;
+        isWhole = conditions.isEmpty();
+    }
 
-        QString sql = u"SELECT * FROM "_s + Qualified(def);
-        if (!conditions.isEmpty()) sql += u" WHERE "_s + conditions.join(u" AND "_s);
-        sql += u" ORDER BY "_s;
-        if (!sortColumn.isEmpty()) sql += columns[0].GetColName().chopped(2) + sortColumn + u","_s;
-        sql += columns[0].GetColName();
-        if (onlyFirst) sql += u" LIMIT 1"_s;
-        Statement &statement = Current().Prepared(sql);
-        for (size_t i = 0; i < bound.size(); ++i) statement.Bind(int(i) + 1, *bound[i]);
-        return statement.Fetch(def, next);
+    Z_DataContainer row;
+    QString text;
+    std::vector<Z_ColumnValue> values;
+    // No column was set.
+    bool isWhole;
+};
+
+} // namespace
+
+bool Z_WorkSpace::LoadFirst(const IStorable &key, IStorable &object) {
+    const Z_DataContainerDef &def = key.GetDataContainerDef();
+    const Selection selection{key};
+    return !selection.isWhole && Reading(def, [&] {
+        Z_Statement &statement =
+            Current().connection->Prepared(selection.text + def.GetColumns()[0].GetColName() + u" LIMIT 1"_s);
+        BindAll(statement, selection.values);
+        return statement.Fetch(def, [&](const Z_DataContainer &row) { object.FromDataContainer(row); }) > 0;
     });
 }
 
-void Z_WorkSpace::LoadAllBySql(const Z_DataContainerDef &def, const QString &sql, IStorableSequenz &list) {
-    Reading(def,
-            [&] { return Current().Prepare(Translated(sql)).Fetch(def, [&]() -> IStorable & { return list.AppendNew(); }); });
+// Texts come in the order of the client's language, which no database has to know.
+void Z_WorkSpace::LoadAll(const IStorable &key, const char *sortColumn, IStorableSequenz &list) {
+    const Z_DataContainerDef &def = key.GetDataContainerDef();
+    const QString &id = def.GetColumns()[0].GetColName(), sortName = id.chopped(2) + QString::fromLatin1(sortColumn);
+    const int sortPlace = *sortColumn ? def.FindColumn(sortName) : -1;
+    const bool isText = sortPlace >= 0 && def.GetColumns()[size_t(sortPlace)].GetKind() == Z_ColumnDef::Kind::String;
+    std::vector<QString> texts;
+    Reading(def, [&] {
+        const Selection selection{key};
+        Z_Statement &statement = Current().connection->Prepared(selection.text + (*sortColumn ? sortName + u',' + id : id));
+        BindAll(statement, selection.values);
+        return statement.Fetch(def, [&](const Z_DataContainer &row) {
+            list.AppendNew().FromDataContainer(row);
+            if (!isText) return;
+            const auto *const text = std::get_if<QString>(&row.GetValues()[size_t(sortPlace)]);
+            texts.push_back(text ? *text : QString{});
+        });
+    });
+    if (texts.size() < 2) return;
+    const auto isBefore = ZGetLanguageSettings().GetComparator();
+    if (std::ranges::is_sorted(texts, isBefore)) return;
+    std::vector<size_t> order(texts.size());
+    std::iota(order.begin(), order.end(), size_t{0});
+    std::ranges::stable_sort(order, isBefore, [&](size_t place) -> const QString & { return texts[place]; });
+    list.Arrange(order);
+}
+
+void Z_WorkSpace::LoadAllBySql(const Z_DataContainerDef &def, const QString &sql, std::span<const Z_ColumnValue> values,
+                               IStorableSequenz &list) {
+    Reading(def, [&] {
+        const auto fetch = [&](Z_Statement &statement) {
+            BindAll(statement, values);
+            return statement.Fetch(def, [&](const Z_DataContainer &row) { list.AppendNew().FromDataContainer(row); });
+        };
+        Z_Connection &connection = *Current().connection;
+        // Without values it holds them in its text, and won't come again.
+        return values.empty() ? fetch(*connection.Prepare(Translated(sql))) : fetch(connection.Prepared(sql));
+    });
 }
 
 bool Z_WorkSpace::Insert(const IStorable &object) { return Store(object, true); }
@@ -341,72 +336,98 @@ bool Z_WorkSpace::Store(const IStorable &object, bool isNew) {
                 throw DatabaseError{u"\"%1\" is longer than the %2 characters of %3"_s.arg(*text).arg(columns[i].GetWidth())
                                         .arg(columns[i].GetColName())};
 
-        Connection &connection = Current();
-        Statement &statement = connection.Prepared(def, isNew ? RowAction::Insert : RowAction::Update);
-        for (size_t i = 0; i < values.size(); ++i) statement.Bind(int(i) + 1, values[i]);
-        if (connection.Change(statement) == 1) return true;
-        throw DatabaseError{u"%1: the record %2 is not there any more"_s.arg(def.GetTableName(), object.GetZid().ToString())};
+        const int stored = Change(
+            [&](Session &session) {
+                Z_Statement &statement = session.Prepared(def, isNew ? RowAction::Insert : RowAction::Update);
+                BindAll(statement, values);
+                return statement.Run();
+            },
+            &def == &Z_DBConfig::GetStaticDataContainerDef());
+        if (stored == 1) return true;
+        throw DatabaseError{(isNew ? u"%1: the record %2 is there already"_s : u"%1: the record %2 is not there any more"_s)
+                                .arg(def.GetTableName(), object.GetZid().ToString())};
     });
 }
 
 bool Z_WorkSpace::Delete(const IStorable &object) {
     return Reported([&] {
-        Connection &connection = Current();
-        Statement &statement = connection.Prepared(object.GetDataContainerDef(), RowAction::Delete);
-        statement.Bind(1, object.GetZid().ToInt64());
-        return connection.Change(statement) == 1;
+        const Z_DataContainerDef &def = object.GetDataContainerDef();
+        return Change([&](Session &session) {
+                   Z_Statement &statement = session.Prepared(def, RowAction::Delete);
+                   statement.Bind(1, object.GetZid().ToInt64());
+                   return statement.Run();
+               }) == 1;
     });
 }
 
-// The outermost transaction takes the write lock at once, so that two threads wait for each other instead of failing.
-bool Z_WorkSpace::Begin(const QString &outermost) {
-    return Reported([&] {
-        Connection &connection = Current();
-        const int depth = connection.openTransactions;
-        connection.Change(connection.Prepared(depth ? u"SAVEPOINT level%1"_s.arg(depth) : outermost));
-        ++connection.openTransactions;
-        return true;
-    });
+int Z_WorkSpace::Change(const std::function<int(Session &)> &action, bool isConfig) {
+    Session &session = Current();
+    const bool isAlone = session.openTransactions == 0;
+    if (isAlone) session.Begin(true);
+    else session.CheckWritable();
+    try {
+        const int count = action(session);
+        session.hasChanged |= count > 0 && !isConfig;
+        if (isAlone) session.Commit();
+        return count;
+    } catch (...) {
+        if (isAlone) session.Rollback();
+        throw;
+    }
+}
+
+bool Z_WorkSpace::Begin(bool isWriting) {
+    return Reported([&] { return Current().Begin(isWriting), true; });
 }
 
 bool Z_WorkSpace::Commit() {
     return Reported([&] {
-        Connection &connection = Current();
-        if (connection.openTransactions == 0) return false;
-        const int depth = connection.openTransactions - 1;
+        Session &session = Current();
+        if (session.openTransactions == 0) return false;
         try {
-            connection.Change(connection.Prepared(depth ? u"RELEASE level%1"_s.arg(depth) : u"COMMIT"_s));
+            session.Commit();
         } catch (const DatabaseError &) {
             Rollback();
             throw;
         }
-        --connection.openTransactions;
         return true;
     });
 }
 
 void Z_WorkSpace::Rollback() {
     Reported([&] {
-        Connection &connection = Current();
-        if (connection.openTransactions == 0) return true;
-        const bool isLost = connection.IsLost();
-        const int depth = --connection.openTransactions;
-        if (isLost) return true;
-        if (depth == 0) return connection.Prepared(u"ROLLBACK"_s).Run(), true;
-        connection.Prepared(u"ROLLBACK TO level%1"_s.arg(depth)).Run();
-        connection.Prepared(u"RELEASE level%1"_s.arg(depth)).Run();
+        Session &session = Current();
+        if (session.openTransactions > 0) session.Rollback();
         return true;
     });
 }
 
 bool Z_WorkSpace::ExecuteStatement(const QString &sql) {
     return Reported([&] {
-        Connection &connection = Current();
-        Statement statement = connection.Prepare(Translated(sql));
-        connection.Change(statement);
+        Change([&](Session &session) { return session.connection->Prepare(Translated(sql))->Run(); });
         return true;
     });
 }
+
+namespace {
+
+// The columns of each index, by its name: every reference is looked up from its other end, objects by their short name within
+// their manufacturer and over all.
+std::map<QString, QString> IndexesOf(const Z_DataContainerDef &def) {
+    const auto &columns = def.GetColumns();
+    const QString shortName = columns[0].GetColName().chopped(2) + u"KURZBEZEICHNUNG"_s;
+    const bool hasShortName = def.FindColumn(shortName) >= 0;
+    std::map<QString, QString> indexes;
+    const auto add = [&](const QString &column, const QString &then = {}) { indexes[u"I_"_s + column] = column + then; };
+    add(columns[1].GetColName());
+    for (size_t i = 3; i < columns.size(); ++i)
+        if (columns[i].GetKind() == Z_ColumnDef::Kind::Id)
+            add(columns[i].GetColName(), i == 3 && hasShortName ? u',' + shortName : QString{});
+    if (hasShortName) add(shortName);
+    return indexes;
+}
+
+} // namespace
 
 bool Z_WorkSpace::RegisterTableDef(const Z_DataContainerDef &def) {
     {
@@ -414,39 +435,33 @@ bool Z_WorkSpace::RegisterTableDef(const Z_DataContainerDef &def) {
         if (!tables_.contains(&def)) tables_ << &def;
     }
     return Reported([&] {
-        Connection &connection = Current();
-        Statement &exists = connection.Prepared(u"SELECT 1 FROM dbo.sqlite_master WHERE type='table' AND name=?"_s);
-        exists.Bind(1, def.GetTableName());
-        if (exists.FetchValue().index() != 0) return true;
+        const QString &table = def.GetTableName();
+        Z_Connection &connection = *Current().connection;
+        const QStringList layout = connection.GetLayout(table);
+        if (!layout.isEmpty() && GetTableVersion(table) > def.GetVersionNumber())
+            throw DatabaseError{ZGetText(u"ZST_MSG_NEUERE_DATENBANK"_s)};
+        auto indexes = IndexesOf(def);
+        std::erase_if(indexes, [&](const auto &index) { return layout.contains(index.first); });
+        if (!layout.isEmpty() && (indexes.empty() || !connection.IsWritable())) return true;
 
         Z_Transaction transaction{*this};
         if (!transaction) return false;
-        const auto run = [&](const QString &sql) { connection.Prepare(sql).Run(); };
-        const auto &columns = def.GetColumns();
-        QStringList lines;
-        for (const Z_ColumnDef &column : columns)
-            lines << u"%1 %2%3"_s.arg(Quoted(column.GetColName()), QString::fromLatin1(TypeOf(column.GetKind())),
-                                      &column == &columns[0] ? u" PRIMARY KEY"_s : column.AllowsNull() ? QString{} : u" NOT NULL"_s);
-        run(u"CREATE TABLE IF NOT EXISTS %1 (%2)"_s.arg(Qualified(def), lines.join(u", "_s)));
-
-        const auto index = [&](const QString &name, const QString &then = {}) {
-            run(u"CREATE INDEX IF NOT EXISTS \"dbo\".\"I_%1\" ON \"%2\" (%1%3)"_s.arg(name, def.GetTableName(), then));
-        };
-        index(columns[1].GetColName());
-        // Every reference is looked up from its other end; objects of a manufacturer also by their short name.
-        for (size_t i = 3; i < columns.size(); ++i) {
-            if (columns[i].GetKind() != Z_ColumnDef::Kind::Id) continue;
-            const QString &name = columns[i].GetColName();
-            const QString shortName = name.section(u'_', 0, 0) + u"_KURZBEZEICHNUNG"_s;
-            index(name, i == 3 && def.FindColumn(shortName) >= 0 ? u","_s + shortName : QString{});
+        if (layout.isEmpty()) {
+            QStringList lines;
+            for (const Z_ColumnDef &column : def.GetColumns())
+                lines << u"%1 %2%3"_s.arg(column.GetColName(), connection.GetTypeName(column.GetKind()),
+                                          lines.isEmpty()       ? u" PRIMARY KEY"_s
+                                          : column.AllowsNull() ? QString{}
+                                                                : u" NOT NULL"_s);
+            connection.Prepare(u"CREATE TABLE IF NOT EXISTS %1 (%2)"_s.arg(Qualified(def), lines.join(u", "_s)))->Run();
         }
-        return SetConfig(u"TABLE_VERSION_"_s + def.GetTableName(), QString::number(def.GetVersionNumber())) && transaction.Commit();
+        for (const auto &[name, columns] : indexes) connection.Prepare(connection.GetIndexText(name, table, columns))->Run();
+        return (!layout.isEmpty() || SetConfig(tableVersion + table, QString::number(def.GetVersionNumber()))) &&
+               transaction.Commit();
     });
 }
 
-int Z_WorkSpace::GetTableVersion(const QString &tableName) {
-    return std::max(1, GetConfig(u"TABLE_VERSION_"_s + tableName).toInt());
-}
+int Z_WorkSpace::GetTableVersion(const QString &tableName) { return std::max(1, GetConfig(tableVersion + tableName).toInt()); }
 
 QString Z_WorkSpace::GetConfig(const QString &name) {
     Z_DBConfig key;
@@ -467,17 +482,23 @@ bool Z_WorkSpace::SetConfig(const QString &name, const QString &value) {
 }
 
 QDateTime Z_WorkSpace::GetMaxModDate() {
-    Z_DataContainerDefList tables;
+    QStringList texts;
     {
         const std::lock_guard lock{mutex_};
-        tables = tables_;
+        for (const auto *def : std::as_const(tables_))
+            if (def != &Z_DBConfig::GetStaticDataContainerDef())
+                texts << u"SELECT MAX(%1) FROM %2"_s.arg(def->GetColumns()[1].GetColName(), Qualified(*def));
     }
-    tables.removeOne(&Z_DBConfig::GetStaticDataContainerDef());
     qint64 latest = 0;
-    for (const auto *def : tables) {
-        const QString sql = u"SELECT MAX(%1) FROM %2"_s.arg(def->GetColumns()[1].GetColName(), Qualified(*def));
-        const Z_ColumnValue value = Reading(*def, [&] { return Current().Prepared(sql).FetchValue(); });
-        if (value.index() != 0) latest = std::max(latest, std::get<qint64>(value));
-    }
-    return latest ? QDateTime::fromMSecsSinceEpoch(latest) : QDateTime{};
+    Reading(Z_DBConfig::GetStaticDataContainerDef(), [&] {
+        if (texts.isEmpty()) return;
+        for (const Z_ColumnValue &value : Current().connection->Prepared(texts.join(u" UNION ALL "_s)).FetchValues())
+            if (const auto *time = std::get_if<qint64>(&value)) latest = std::max(latest, *time);
+    });
+    if (latest == 0) return {};
+    // Deletions leave no row behind that could tell.
+    Z_DBConfig key;
+    key.SetSchluessel(lastChange);
+    const auto change = LoadObject(key);
+    return std::max(QDateTime::fromMSecsSinceEpoch(latest), change ? change->GetModDate() : QDateTime{});
 }

@@ -1,5 +1,5 @@
-// The workspace over a SQLite file, the only class that knows the driver. The file is attached as "dbo", so that
-// the module's SQL texts run as they are. Each thread has a connection of its own.
+// The workspace over a database: it makes the SQL texts, nests the transactions and writes who changed what and when.
+// What is the database's own stands behind Z_Connection. Each thread has a connection of its own.
 #pragma once
 
 #include "IWorkSpace.h"
@@ -8,11 +8,14 @@
 #include <atomic>
 #include <functional>
 #include <mutex>
+#include <span>
 #include <unordered_map>
+
+class Z_Connection;
 
 class Z_WorkSpace final : public IWorkSpace, private Z_StatementExecutor {
 public:
-    // Makes a missing file; null, with the reason in the error, when it is no database.
+    // Makes a missing file; null, with the reason in the error, when it is no database of this program.
     static std::unique_ptr<Z_WorkSpace> Open(const QString &path, Z_Error &error);
     ~Z_WorkSpace() override;
 
@@ -20,12 +23,16 @@ public:
     // Who is written as the user of a change.
     void SetUser(Z_ID user) { user_ = user; }
 
+    // Called while somebody else writes: asks again and again until the answer is true.
+    using Patience = std::function<void(const std::function<bool()> &isOver)>;
+    static void SetPatience(Patience patience);
+
     bool Insert(const IStorable &object) override;
     bool Update(const IStorable &object) override;
     bool Delete(const IStorable &object) override;
 
-    bool BeginTransaction() override { return Begin(u"BEGIN IMMEDIATE"_s); }
-    bool BeginSnapshot() override { return Begin(u"BEGIN"_s); }
+    bool BeginTransaction() override { return Begin(true); }
+    bool BeginSnapshot() override { return Begin(false); }
     bool Commit() override;
     void Rollback() override;
 
@@ -34,30 +41,32 @@ public:
     // The stored value of the host's configuration table, empty when there is none.
     QString GetConfig(const QString &name);
     bool SetConfig(const QString &name, const QString &value);
-    // When the modules' tables were changed last; invalid when they are empty.
+    // When the modules' tables were changed last, by whatever means; invalid when they are empty. Each change moves it.
     QDateTime GetMaxModDate();
 
 private:
-    class Connection;
+    struct Session;
 
     explicit Z_WorkSpace(QString path);
 
     bool LoadRow(Z_ID zid, IStorable &object) override;
+    void LoadRows(const Z_DataContainerDef &def, const Z_Zid_Array &zids, IStorableSequenz &list) override;
     bool LoadFirst(const IStorable &key, IStorable &object) override;
     void LoadAll(const IStorable &key, const char *sortColumn, IStorableSequenz &list) override;
-    void LoadAllBySql(const Z_DataContainerDef &def, const QString &sql, IStorableSequenz &list) override;
-    // The number of rows.
-    int Select(const IStorable &key, const QString &sortColumn, bool onlyFirst, const std::function<IStorable &()> &next);
+    void LoadAllBySql(const Z_DataContainerDef &def, const QString &sql, std::span<const Z_ColumnValue> values,
+                      IStorableSequenz &list) override;
     bool Store(const IStorable &object, bool isNew);
-    bool Begin(const QString &outermost);
+    bool Begin(bool isWriting);
+    // Runs what changes the database, without an open transaction in one of its own. The number of changed rows.
+    int Change(const std::function<int(Session &)> &action, bool isConfig = false);
 
     bool ExecuteStatement(const QString &sql) override;
     bool RegisterTableDef(const Z_DataContainerDef &def) override;
     int GetTableVersion(const QString &tableName) override;
 
     // The calling thread's, opened on first use and closed with the thread.
-    Connection &Current();
-    static std::unordered_map<int, std::unique_ptr<Connection>> &Connections();
+    Session &Current();
+    static std::unordered_map<int, std::unique_ptr<Session>> &Sessions();
 
     const QString path_;
     const int number_;

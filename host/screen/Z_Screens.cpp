@@ -2,12 +2,17 @@
 
 #include "InputDialogs.h"
 #include "Z_ProgressDialog.h"
+#include "data/Z_WorkSpace.h"
 #include "module/Z_NeighbourStandIns.h"
+#include "module/Z_Resource.h"
 
 #include <QApplication>
+#include <QElapsedTimer>
 #include <QLibraryInfo>
 #include <QPalette>
+#include <QProgressDialog>
 #include <QStyleFactory>
+#include <QThread>
 
 namespace {
 
@@ -43,6 +48,23 @@ void SetStyle() {
     qApp->setStyleSheet(QString::fromLatin1(styleSheet));
 }
 
+// A moment is over before anybody could read about it. Then the window says what it waits for, and goes on painting.
+void WaitOnScreen(const std::function<bool()> &isOver) {
+    constexpr int moment = 1000, pause = 10;
+    std::unique_ptr<QProgressDialog> notice;
+    QElapsedTimer waiting;
+    for (waiting.start(); !isOver(); QThread::msleep(pause)) {
+        if (QThread::currentThread() != qApp->thread() || !waiting.hasExpired(moment)) continue;
+        if (!notice) {
+            notice = std::make_unique<QProgressDialog>(ZGetText(u"ZST_MSG_DATENBANK_WARTET"_s), QString{}, 0, 0,
+                                                       QApplication::activeWindow());
+            notice->setWindowModality(Qt::ApplicationModal);
+            notice->show();
+        }
+        QCoreApplication::processEvents(QEventLoop::ExcludeUserInputEvents);
+    }
+}
+
 } // namespace
 
 Z_Screens::Z_Screens() {
@@ -52,9 +74,11 @@ Z_Screens::Z_Screens() {
         QCoreApplication::installTranslator(&translator_);
     ZSetRowChooser(&ZChooseRow);
     Z_ThreadProgressDlg::SetShow(&ZShowProgress);
+    Z_WorkSpace::SetPatience(&WaitOnScreen);
 }
 
 Z_Screens::~Z_Screens() {
+    Z_WorkSpace::SetPatience({});
     Z_ThreadProgressDlg::SetShow({});
     ZSetRowChooser({});
 }

@@ -2,9 +2,13 @@
 #include "TestWorkSpace.h"
 
 #include <QFile>
+#include <QFileInfo>
 
 #include <gtest/gtest.h>
+#include <sqlite3.h>
+#include <unistd.h>
 
+#include <condition_variable>
 #include <thread>
 
 namespace {
@@ -26,6 +30,15 @@ protected:
         QList<qint64> found;
         for (const Z_Farbe &farbe : *farben) found << farbe.GetZid().ToInt64();
         return found;
+    }
+    // SQL texts of some other program, which has the file open until the action ends.
+    static void Execute(
+        const QString &path, const char *sql, const std::function<void()> &action = [] {}) {
+        sqlite3 *database = nullptr;
+        sqlite3_open(path.toUtf8().constData(), &database);
+        EXPECT_EQ(sqlite3_exec(database, sql, nullptr, nullptr, nullptr), SQLITE_OK) << sqlite3_errmsg(database);
+        action();
+        sqlite3_close(database);
     }
     bool Execute(const char *sql) { return workspace->GetStatementExecutor().ExecuteStatement(QString::fromUtf8(sql)); }
 
@@ -65,15 +78,16 @@ TEST_F(WorkSpace, FindsByEveryColumnThatWasSet) {
     EXPECT_EQ(Found(unknown), (QList<qint64>{2}));
 }
 
-TEST_F(WorkSpace, SortsByAColumnAndThenById) {
-    for (const Z_Farbe &farbe : {Farbe(4, u"b"_s), Farbe(3, u"a"_s), Farbe(2, u"b"_s), Farbe(1, u"B"_s), Farbe(5, u"A"_s, Z_ID{8})})
+TEST_F(WorkSpace, SortsByAColumnAsTheLanguageDoesAndThenById) {
+    for (const Z_Farbe &farbe :
+         {Farbe(4, u"alpha"_s), Farbe(3, u"Beta"_s), Farbe(2, u"alpha"_s), Farbe(1, u"Ärmel"_s), Farbe(5, u"A"_s, Z_ID{8})})
         ASSERT_TRUE(workspace->Insert(farbe));
     Z_Farbe key;
     key.SetHersteller(Z_ID{7});
     QList<qint64> sorted;
     const auto farben = workspace->LoadObjects(key, "KURZBEZEICHNUNG");
     for (const Z_Farbe &farbe : *farben) sorted << farbe.GetZid().ToInt64();
-    EXPECT_EQ(sorted, (QList<qint64>{1, 3, 2, 4}));
+    EXPECT_EQ(sorted, (QList<qint64>{2, 4, 1, 3}));
 }
 
 TEST_F(WorkSpace, RefusesWhatItCannotStoreWhole) {
@@ -150,9 +164,127 @@ TEST_F(WorkSpace, SnapshotIsOfOneMomentAndLocksNobodyOut) {
 
 // Two programs open a new file at once, or a copy comes without its log.
 TEST_F(WorkSpace, OpensAFileThatIsBeingWrittenWithoutALog) {
-    ASSERT_TRUE(Execute("PRAGMA dbo.journal_mode=DELETE"));
-    const Z_Transaction transaction{*workspace};
-    std::thread{[&] { EXPECT_NE(workspace->LoadObjects(Z_Farbe{}), nullptr); }}.join();
+    workspace.Close();
+    Execute(workspace.GetPath(), "PRAGMA journal_mode=DELETE; BEGIN IMMEDIATE", [&] {
+        workspace.Reopen();
+        EXPECT_NE(workspace->LoadObjects(Z_Farbe{}), nullptr);
+    });
+}
+
+TEST_F(WorkSpace, ACopyOfTheFileHoldsAllThatWasStored) {
+    int copies = 0;
+    const auto expectInCopy = [&](int count) {
+        const QString copy = workspace.GetPath() + QString::number(++copies);
+        ASSERT_TRUE(QFile::copy(workspace.GetPath(), copy));
+        Z_Error error;
+        const auto opened = Z_WorkSpace::Open(copy, error);
+        ASSERT_TRUE(opened);
+        EXPECT_EQ(opened->LoadObjects(Z_Farbe{})->GetAnzahl(), count);
+    };
+    ASSERT_TRUE(workspace->Insert(Farbe(1)));
+    expectInCopy(1);
+    // Somebody who still reads what was before delays it, but not for longer than that.
+    {
+        const Z_Snapshot snapshot{*workspace};
+        EXPECT_EQ(Found({}).size(), 1);
+        std::thread{[&] { EXPECT_TRUE(workspace->Insert(Farbe(2))); }}.join();
+    }
+    expectInCopy(2);
+}
+
+TEST_F(WorkSpace, LeavesTheFilesOfOthersAsTheyAre) {
+    const QString path = workspace.GetPath() + u".other"_s;
+    const auto expectRefused = [&](const char *sql) {
+        QFile::remove(path);
+        Execute(path, sql);
+        const auto content = [&] {
+            QFile file{path};
+            return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray{};
+        };
+        const QByteArray before = content();
+        Z_Error error;
+        EXPECT_EQ(Z_WorkSpace::Open(path, error), nullptr);
+        EXPECT_FALSE(error.IsEmpty());
+        EXPECT_EQ(content(), before) << sql;
+        EXPECT_FALSE(QFile::exists(path + u"-wal"_s));
+    };
+    expectRefused("CREATE TABLE HOLIDAYS (DAY)");
+    expectRefused("CREATE TABLE ZST_DBCONFIG (CFG_ID); PRAGMA user_version=1000");
+
+    // A later version of one table.
+    ASSERT_TRUE(workspace->SetConfig(u"TABLE_VERSION_TEST_FARBE"_s, u"2"_s));
+    EXPECT_FALSE(workspace->GetStatementExecutor().RegisterTableDef(Z_Farbe::GetStaticDataContainerDef()));
+}
+
+TEST_F(WorkSpace, ReadsWhatItMayNotChange) {
+    ASSERT_TRUE(workspace->Insert(Farbe(1)));
+    workspace.Close();
+    const QString folder = QFileInfo{workspace.GetPath()}.path();
+    const QFileDevice::Permissions mode{0x5555};
+    ASSERT_TRUE(QFile::setPermissions(workspace.GetPath(), mode) && QFile::setPermissions(folder, mode));
+    // No permission stops the superuser.
+    constexpr uid_t nobody = 65534;
+    const uid_t user = geteuid();
+    ASSERT_TRUE(user != 0 || seteuid(nobody) == 0);
+    workspace.Reopen();
+    EXPECT_TRUE(workspace->GetStatementExecutor().RegisterTableDef(Z_Farbe::GetStaticDataContainerDef()));
+    EXPECT_EQ(Found({}), QList<qint64>{1});
+    EXPECT_FALSE(log.HasErrors());
+    EXPECT_FALSE(workspace->Insert(Farbe(2)));
+    EXPECT_TRUE(log.HasErrors());
+    workspace.Close();
+    ASSERT_EQ(seteuid(user), 0);
+    QFile::setPermissions(folder, mode | QFileDevice::WriteOwner);
+}
+
+TEST_F(WorkSpace, EveryChangeMovesTheTimeOfTheLastOne) {
+    EXPECT_FALSE(workspace->GetMaxModDate().isValid());
+    ASSERT_TRUE(workspace->Insert(Farbe(1)) && workspace->Insert(Farbe(2)));
+    QDateTime before = workspace->GetMaxModDate();
+    const auto expectMoved = [&](bool done) {
+        const QDateTime now = workspace->GetMaxModDate();
+        EXPECT_TRUE(done && now > before);
+        before = now;
+    };
+    for (int i = 0; i < 3; ++i) expectMoved(workspace->Update(Farbe(1)));
+    expectMoved(Execute("UPDATE \"dbo\".\"TEST_FARBE\" SET FA_AKTIV=1"));
+    expectMoved(workspace->Delete(Farbe(1)));
+    // Settings of the host are no data.
+    ASSERT_TRUE(workspace->SetConfig(u"A"_s, u"1"_s));
+    EXPECT_EQ(workspace->GetMaxModDate(), before);
+    ASSERT_TRUE(workspace->Delete(Farbe(2)));
+    EXPECT_FALSE(workspace->GetMaxModDate().isValid());
+}
+
+TEST_F(WorkSpace, SaysThatItWaitsWhileSomebodyElseWrites) {
+    std::mutex mutex;
+    std::condition_variable changed;
+    bool isWriting = false, mayEnd = false;
+    const auto wait = [&](bool &flag) {
+        std::unique_lock lock{mutex};
+        changed.wait(lock, [&] { return flag; });
+    };
+    const auto set = [&](bool &flag) {
+        const std::lock_guard lock{mutex};
+        flag = true;
+        changed.notify_all();
+    };
+    std::thread writer{[&] {
+        Z_Transaction transaction{*workspace};
+        set(isWriting);
+        wait(mayEnd);
+        EXPECT_TRUE(transaction.Commit());
+    }};
+    wait(isWriting);
+    Z_WorkSpace::SetPatience([&](const std::function<bool()> &isOver) {
+        EXPECT_FALSE(isOver());
+        set(mayEnd);
+        while (!isOver()) std::this_thread::yield();
+    });
+    EXPECT_TRUE(workspace->Insert(Farbe(1)));
+    Z_WorkSpace::SetPatience({});
+    writer.join();
+    EXPECT_TRUE(mayEnd);
 }
 
 // When the disk is full the database gives up the whole transaction by itself.

@@ -19,9 +19,12 @@ class FailingWorkSpace : public IWorkSpace {
     void Rollback() override {}
     Z_StatementExecutor &GetStatementExecutor() override { throw 1; }
     bool LoadRow(Z_ID, IStorable &) override { throw 1; }
+    void LoadRows(const Z_DataContainerDef &, const Z_Zid_Array &, IStorableSequenz &) override { throw 1; }
     bool LoadFirst(const IStorable &, IStorable &) override { throw 1; }
     void LoadAll(const IStorable &, const char *, IStorableSequenz &) override { throw 1; }
-    void LoadAllBySql(const Z_DataContainerDef &, const QString &, IStorableSequenz &) override { throw 1; }
+    void LoadAllBySql(const Z_DataContainerDef &, const QString &, std::span<const Z_ColumnValue>, IStorableSequenz &) override {
+        throw 1;
+    }
 };
 
 class ServiceTest : public testing::Test {

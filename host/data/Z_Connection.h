@@ -1,0 +1,102 @@
+// What the workspace needs of a database: texts that are prepared, bound and stepped through, transactions, and how it
+// writes down a table. Each kind of database is one file that fills this in; everything else is the workspace's.
+#pragma once
+
+#include "Z_DataContainer.h"
+
+#include <memory>
+#include <stdexcept>
+#include <unordered_map>
+
+class DatabaseError : public std::runtime_error {
+public:
+    explicit DatabaseError(const QString &text) : std::runtime_error{text.toStdString()} {}
+};
+
+// A prepared text. Its values stand in it as "?1", "?2" and so on.
+class Z_Statement {
+public:
+    virtual ~Z_Statement() = default;
+
+    // Bytes are not copied: they must outlive the run.
+    virtual void Bind(int place, const Z_ColumnValue &value) = 0;
+
+    // The number of changed rows.
+    int Run();
+    // The first value of each row.
+    std::vector<Z_ColumnValue> FetchValues();
+    // Reads all rows and gives each to the caller; columns are matched by name. The number of rows.
+    template <class Take> int Fetch(const Z_DataContainerDef &def, Take take) {
+        const Rewinder rewinder{*this};
+        Z_DataContainer row{def};
+        int count = 0;
+        for (; Step(); ++count) {
+            const std::vector<int> &places = GetPlaces(def);
+            for (size_t i = 0; i < places.size(); ++i) row.GetValues()[i] = places[i] < 0 ? Z_ColumnValue{} : Read(places[i]);
+            take(std::as_const(row));
+        }
+        return count;
+    }
+
+protected:
+    // True for a row, false at the end.
+    virtual bool Step() = 0;
+    // Ready for the next run, however far this one came.
+    virtual void Rewind() = 0;
+    virtual Z_ColumnValue Read(int place) const = 0;
+    virtual int GetChangedRows() const = 0;
+    // Those of the answer, and a number that changes when they may have moved.
+    virtual QStringList GetColumnNames() const = 0;
+    virtual int GetLayoutNumber() const = 0;
+
+private:
+    struct Rewinder {
+        Z_Statement &statement;
+        ~Rewinder() { statement.Rewind(); }
+    };
+    // Where the table's columns stand among those of the answer, -1 for a missing one.
+    const std::vector<int> &GetPlaces(const Z_DataContainerDef &def);
+
+    std::vector<int> places_;
+    int layoutNumber_ = 0;
+};
+
+// One thread's connection.
+class Z_Connection {
+public:
+    // Makes a missing database file. Throws for what is no database of this program.
+    static std::unique_ptr<Z_Connection> Open(const QString &database);
+    virtual ~Z_Connection() = default;
+
+    virtual std::unique_ptr<Z_Statement> Prepare(const QString &sql) = 0;
+    // Texts that come again and again are prepared once.
+    Z_Statement &Prepared(const QString &sql);
+
+    // Takes the lock that only one writer has; false while it is somebody else's.
+    virtual bool BeginWriting() = 0;
+    // What is read until the end is all of one moment.
+    virtual void BeginReading() = 0;
+    virtual void Commit() = 0;
+    virtual void Rollback() = 0;
+    // After a full disk or a failing one a database gives up the whole transaction by itself.
+    virtual bool IsInTransaction() const = 0;
+    virtual bool IsWritable() const = 0;
+    // Each text is a way to a server and back.
+    virtual bool IsFar() const = 0;
+
+    // The names of a table and of its indexes; none when there is no such table.
+    virtual QStringList GetLayout(const QString &tableName) = 0;
+    virtual QString GetTypeName(Z_ColumnDef::Kind kind) const = 0;
+    // The text that makes an index.
+    virtual QString GetIndexText(const QString &name, const QString &tableName, const QString &columns) const = 0;
+
+protected:
+    // They go before the database that they belong to.
+    void ForgetPrepared() { prepared_.clear(); }
+
+private:
+    std::unordered_map<QString, std::unique_ptr<Z_Statement>> prepared_;
+};
+
+// A table as SQL texts name it.
+inline QString QualifiedName(const QString &tableName) { return u"\"dbo\".\"%1\""_s.arg(tableName); }
