@@ -4,10 +4,14 @@
 #include "module/Z_Resource.h"
 
 #include <QElapsedTimer>
+#include <QFile>
 #include <QFileInfo>
 #include <QUrl>
 
+#include <fcntl.h>
 #include <sqlite3.h>
+#include <sys/file.h>
+#include <unistd.h>
 
 namespace {
 
@@ -100,7 +104,7 @@ private:
 
 class SqliteConnection final : public Z_Connection {
 public:
-    explicit SqliteConnection(const QString &path) {
+    explicit SqliteConnection(const QString &path) : editPath_{QFile::encodeName(path + u".edit"_s)} {
         sqlite3 *database = nullptr;
         const int flags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX | SQLITE_OPEN_URI;
         const int opened = sqlite3_open_v2(":memory:", &database, flags, nullptr);
@@ -118,7 +122,10 @@ public:
                                    u"CREATE TEMP VIEW SYSOBJECTS AS SELECT name AS NAME, 'U' AS TYPE FROM dbo.sqlite_master WHERE type='table'"_s})
             Prepare(sql)->Run();
     }
-    ~SqliteConnection() override { ForgetPrepared(); }
+    ~SqliteConnection() override {
+        ForgetPrepared();
+        if (editFile_ >= 0) close(editFile_);
+    }
 
     std::unique_ptr<Z_Statement> Prepare(const QString &sql) override { return std::make_unique<SqliteStatement>(database_.get(), sql); }
 
@@ -140,13 +147,24 @@ public:
         if (!isReading_) EmptyLog();
     }
     void Rollback() override {
-        Prepared(u"ROLLBACK"_s).Run();
+        if (IsInTransaction()) Prepared(u"ROLLBACK"_s).Run();
         // Somebody may have stored meanwhile, who did not wait so long for this reader.
         if (isReading_ && duration_.hasExpired(briefWait)) EmptyLog();
     }
     bool IsInTransaction() const override { return !sqlite3_get_autocommit(database_.get()); }
     bool IsFar() const override { return false; }
     bool IsWritable() const override { return sqlite3_db_readonly(database_.get(), "dbo") == 0; }
+
+    // The lock is the system's own: it ends with the process, however that ends.
+    bool TakeEditMode() override {
+        editFile_ = open(editPath_.constData(), O_RDONLY | O_CREAT | O_CLOEXEC, 0666);
+        if (editFile_ < 0) throw DatabaseError{ZGetText(u"ZST_MSG_NUR_LESBAR"_s)};
+        if (flock(editFile_, LOCK_EX | LOCK_NB) == 0) return true;
+        close(std::exchange(editFile_, -1));
+        return false;
+    }
+    bool HasEditMode() override { return editFile_ >= 0; }
+    QStringList GetOtherUsers() override { return {}; }
 
     QStringList GetLayout(const QString &tableName) override {
         Z_Statement &names = Prepared(u"SELECT name FROM dbo.sqlite_master WHERE tbl_name=?1 ORDER BY type='index'"_s);
@@ -215,8 +233,10 @@ private:
     bool isMarked_ = false;
     bool isReading_ = false;
     QElapsedTimer duration_;
+    const QByteArray editPath_;
+    int editFile_ = -1;
 };
 
 } // namespace
 
-std::unique_ptr<Z_Connection> Z_Connection::Open(const QString &database) { return std::make_unique<SqliteConnection>(database); }
+std::unique_ptr<Z_Connection> ZOpenSqlite(const QString &path) { return std::make_unique<SqliteConnection>(path); }

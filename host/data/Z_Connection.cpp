@@ -1,5 +1,7 @@
 #include "Z_Connection.h"
 
+#include <QUrl>
+
 int Z_Statement::Run() {
     const Rewinder rewinder{*this};
     while (Step()) {}
@@ -20,6 +22,14 @@ const std::vector<int> &Z_Statement::GetPlaces(const Z_DataContainerDef &def) {
     places_.clear();
     for (const Z_ColumnDef &column : def.GetColumns()) places_.push_back(int(names.indexOf(column.GetColName())));
     return places_;
+}
+
+std::unique_ptr<Z_Connection> Z_Connection::Open(const QString &database) {
+    return IsOnServer(database) ? ZOpenPostgres(database) : ZOpenSqlite(database);
+}
+
+QString Z_Connection::GetDisplayName(const QString &database) {
+    return IsOnServer(database) ? QUrl{database}.toString(QUrl::RemoveUserInfo | QUrl::RemoveQuery) : database;
 }
 
 Z_Statement &Z_Connection::Prepared(const QString &sql) {

@@ -64,8 +64,11 @@ private:
 // One thread's connection.
 class Z_Connection {
 public:
-    // Makes a missing database file. Throws for what is no database of this program.
+    // A file, which is made when it is missing, or "postgresql://server/name". Throws for what is no database of this program.
     static std::unique_ptr<Z_Connection> Open(const QString &database);
+    // Without what is nobody's business.
+    static QString GetDisplayName(const QString &database);
+    static bool IsOnServer(const QString &database) { return database.startsWith(u"postgresql://"); }
     virtual ~Z_Connection() = default;
 
     virtual std::unique_ptr<Z_Statement> Prepare(const QString &sql) = 0;
@@ -77,12 +80,19 @@ public:
     // What is read until the end is all of one moment.
     virtual void BeginReading() = 0;
     virtual void Commit() = 0;
+    // Also after the database has given up the transaction.
     virtual void Rollback() = 0;
     // After a full disk or a failing one a database gives up the whole transaction by itself.
     virtual bool IsInTransaction() const = 0;
     virtual bool IsWritable() const = 0;
     // Each text is a way to a server and back.
     virtual bool IsFar() const = 0;
+
+    // The edit mode: one connection has it until it closes. Throws where nobody may change anything.
+    virtual bool TakeEditMode() = 0;
+    virtual bool HasEditMode() = 0;
+    // Who else is in the program, as far as the database knows.
+    virtual QStringList GetOtherUsers() = 0;
 
     // The names of a table and of its indexes; none when there is no such table.
     virtual QStringList GetLayout(const QString &tableName) = 0;
@@ -97,6 +107,9 @@ protected:
 private:
     std::unordered_map<QString, std::unique_ptr<Z_Statement>> prepared_;
 };
+
+std::unique_ptr<Z_Connection> ZOpenSqlite(const QString &path);
+std::unique_ptr<Z_Connection> ZOpenPostgres(const QString &address);
 
 // A table as SQL texts name it.
 inline QString QualifiedName(const QString &tableName) { return u"\"dbo\".\"%1\""_s.arg(tableName); }

@@ -17,7 +17,7 @@ using namespace std::chrono_literals;
 namespace {
 
 constexpr auto longestWait = 60s;
-const QString tableVersion = u"TABLE_VERSION_"_s;
+const QString tableVersion = u"TABLE_VERSION_"_s, editModeHolder = u"EDIT_MODE_HOLDER"_s;
 // Its time is that of the last change of any table.
 const QString lastChange = u"LAST_CHANGE"_s;
 
@@ -109,7 +109,7 @@ struct Z_WorkSpace::Session {
         }
         if (openTransactions++ == 0) {
             isReading = !isWriting;
-            hasChanged = false;
+            changeTime = 0;
         }
     }
     void Commit() {
@@ -117,7 +117,7 @@ struct Z_WorkSpace::Session {
         if (openTransactions > 1) {
             connection->Prepared(u"RELEASE level%1"_s.arg(openTransactions - 1)).Run();
         } else {
-            if (hasChanged) NoteChange();
+            if (changeTime) NoteChange();
             connection->Commit();
         }
         --openTransactions;
@@ -125,8 +125,8 @@ struct Z_WorkSpace::Session {
     void Rollback() {
         const bool isLost = !connection->IsInTransaction();
         const int depth = --openTransactions;
-        if (isLost) return;
         if (depth == 0) return connection->Rollback();
+        if (isLost) return;
         connection->Prepared(u"ROLLBACK TO level%1"_s.arg(depth)).Run();
         connection->Prepared(u"RELEASE level%1"_s.arg(depth)).Run();
     }
@@ -151,14 +151,13 @@ struct Z_WorkSpace::Session {
     void NoteChange() {
         Z_Statement &note = connection->Prepared(uR"(UPDATE "dbo"."ZST_DBCONFIG" SET CFG_MODDATE=CASE WHEN CFG_MODDATE<?1 THEN ?1
                                                      ELSE CFG_MODDATE+1 END WHERE CFG_SCHLUESSEL=?2)"_s);
-        const qint64 now = QDateTime::currentMSecsSinceEpoch();
-        note.Bind(1, now);
+        note.Bind(1, changeTime);
         note.Bind(2, lastChange);
         if (note.Run() > 0) return;
         Z_Statement &first = connection->Prepared(
             uR"(INSERT INTO "dbo"."ZST_DBCONFIG" (CFG_ID, CFG_MODDATE, CFG_MODUSER, CFG_SCHLUESSEL) VALUES (?1, ?2, 0, ?3))"_s);
         first.Bind(1, Z_ZidFactory::GetNewZid().ToInt64());
-        first.Bind(2, now);
+        first.Bind(2, changeTime);
         first.Bind(3, lastChange);
         first.Run();
     }
@@ -166,8 +165,10 @@ struct Z_WorkSpace::Session {
     std::unique_ptr<Z_Connection> connection;
     std::map<std::pair<const Z_DataContainerDef *, RowAction>, Z_Statement *> rowStatements;
     int openTransactions = 0;
-    // The outermost one is a snapshot; something of the modules was changed in it.
-    bool isReading = false, hasChanged = false;
+    // The outermost one is a snapshot.
+    bool isReading = false;
+    // When something of the modules was changed last in it; 0 for never.
+    qint64 changeTime = 0;
 };
 
 Z_WorkSpace::Z_WorkSpace(QString path) : path_{std::move(path)}, number_{nextNumber++} {}
@@ -194,7 +195,8 @@ std::unique_ptr<Z_WorkSpace> Z_WorkSpace::Open(const QString &path, Z_Error &err
     const Z_ErrorHandlerCookie cookie{log};
     if (Reported([&] { return workspace->Current(), workspace->RegisterTableDef(Z_DBConfig::GetStaticDataContainerDef()); }))
         return workspace;
-    for (const auto &line : log.GetLines()) error.AddTailDetailError(u"%1: %2"_s.arg(path, line.text));
+    for (const auto &line : log.GetLines())
+        error.AddTailDetailError(u"%1: %2"_s.arg(Z_Connection::GetDisplayName(path), line.text));
     return nullptr;
 }
 
@@ -342,7 +344,7 @@ bool Z_WorkSpace::Store(const IStorable &object, bool isNew) {
                 BindAll(statement, values);
                 return statement.Run();
             },
-            &def == &Z_DBConfig::GetStaticDataContainerDef());
+            &def == &Z_DBConfig::GetStaticDataContainerDef() ? 0 : std::get<qint64>(values[1]));
         if (stored == 1) return true;
         throw DatabaseError{(isNew ? u"%1: the record %2 is there already"_s : u"%1: the record %2 is not there any more"_s)
                                 .arg(def.GetTableName(), object.GetZid().ToString())};
@@ -360,14 +362,14 @@ bool Z_WorkSpace::Delete(const IStorable &object) {
     });
 }
 
-int Z_WorkSpace::Change(const std::function<int(Session &)> &action, bool isConfig) {
+int Z_WorkSpace::Change(const std::function<int(Session &)> &action, qint64 time) {
     Session &session = Current();
     const bool isAlone = session.openTransactions == 0;
     if (isAlone) session.Begin(true);
     else session.CheckWritable();
     try {
         const int count = action(session);
-        session.hasChanged |= count > 0 && !isConfig;
+        if (count > 0) session.changeTime = std::max(session.changeTime, time);
         if (isAlone) session.Commit();
         return count;
     } catch (...) {
@@ -479,6 +481,18 @@ bool Z_WorkSpace::SetConfig(const QString &name, const QString &value) {
         entry.SetWert(value);
         return stored ? Update(entry) : Insert(entry);
     });
+}
+
+std::shared_ptr<Z_Connection> Z_WorkSpace::TakeEditMode(const QString &user, QStringList &others) {
+    std::shared_ptr<Z_Connection> holder;
+    const bool taken = Reported([&] {
+        holder = Z_Connection::Open(path_);
+        if (holder->TakeEditMode()) return SetConfig(editModeHolder, user);
+        others << GetConfig(editModeHolder) << holder->GetOtherUsers();
+        others.removeDuplicates();
+        return false;
+    });
+    return taken ? holder : nullptr;
 }
 
 QDateTime Z_WorkSpace::GetMaxModDate() {

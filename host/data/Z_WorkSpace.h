@@ -41,6 +41,10 @@ public:
     // The stored value of the host's configuration table, empty when there is none.
     QString GetConfig(const QString &name);
     bool SetConfig(const QString &name, const QString &value);
+    // The edit mode is one for all who work on the database, and ends with the connection that is the answer. Null with a report
+    // where nobody may have it. Null while somebody else has it, who comes first among the others in the program.
+    std::shared_ptr<Z_Connection> TakeEditMode(const QString &user, QStringList &others);
+
     // When the modules' tables were changed last, by whatever means; invalid when they are empty. Each change moves it.
     QDateTime GetMaxModDate();
 
@@ -58,7 +62,8 @@ private:
     bool Store(const IStorable &object, bool isNew);
     bool Begin(bool isWriting);
     // Runs what changes the database, without an open transaction in one of its own. The number of changed rows.
-    int Change(const std::function<int(Session &)> &action, bool isConfig = false);
+    // The time is 0 for what is no data.
+    int Change(const std::function<int(Session &)> &action, qint64 time = QDateTime::currentMSecsSinceEpoch());
 
     bool ExecuteStatement(const QString &sql) override;
     bool RegisterTableDef(const Z_DataContainerDef &def) override;

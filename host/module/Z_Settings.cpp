@@ -2,6 +2,7 @@
 
 #include "Z_Resource.h"
 #include "Z_VeskApplication.h"
+#include "data/Z_Connection.h"
 #include "data/Z_WorkSpace.h"
 
 #include <QCryptographicHash>
@@ -13,8 +14,6 @@
 #include <unistd.h>
 
 namespace {
-
-const QString editModeHolder = u"EDIT_MODE_HOLDER"_s;
 
 QString Login() {
     const auto *const user = getpwuid(getuid());
@@ -32,7 +31,6 @@ QString SystemValue(const QString &key, const QString &preset) {
 QString Entry(const QString &section, const QString &key) { return section + u'/' + QString{key}.replace(u'/', u'_'); }
 
 Z_WorkSpace *Database() { return dynamic_cast<Z_WorkSpace *>(ZGetVeskApplication().GetWorkSpace()); }
-QString LockPath(const Z_WorkSpace &database) { return database.GetPath() + u".edit"_s; }
 
 } // namespace
 
@@ -75,30 +73,15 @@ Z_ID IVeskUserManager::GetCurrentUserId() const {
     return info ? info->GetUserId() : Z_ID{};
 }
 
-bool IVeskUserManager::RequestEditMode(bool on) {
-    if (!on) {
-        editMode_.reset();
-        return true;
-    }
-    if (editMode_) return true;
-    auto *const database = Database();
-    if (!database) return false;
-    auto lock = std::make_unique<QLockFile>(LockPath(*database));
-    // However long somebody edits: only the lock of a process that is gone may be broken.
-    lock->setStaleLockTime(0);
-    if (!lock->tryLock()) {
-        const bool isTaken = lock->error() == QLockFile::LockFailedError;
-        if (!isTaken) ZGetActiveErrorHandler().AddError(ZGetText(u"ZST_MSG_NUR_LESBAR"_s));
-        return false;
-    }
-    if (!database->SetConfig(editModeHolder, ZGetSettings().GetUser())) return false;
-    editMode_ = std::move(lock);
-    return true;
-}
+bool IVeskUserManager::IsEditMode() const { return editMode_ && editMode_->HasEditMode(); }
 
-void IVeskUserManager::GetOtherUsers(QStringList &names) const {
+bool IVeskUserManager::RequestEditMode(bool on) {
+    others_.clear();
+    if (on && IsEditMode()) return true;
+    editMode_.reset();
     auto *const database = Database();
-    if (!IsEditMode() && database && QFile::exists(LockPath(*database))) names << database->GetConfig(editModeHolder);
+    if (on && database) editMode_ = database->TakeEditMode(ZGetSettings().GetUser(), others_);
+    return IsEditMode() == on;
 }
 
 QDateTime IVeskUserManager::GetMaxModDate() const {

@@ -5,11 +5,10 @@
 #include "base/Z_LStringW.h"
 
 #include <QDateTime>
-#include <QLockFile>
 
 #include <memory>
 
-class Z_WorkSpace;
+class Z_Connection;
 
 class Z_VeskStartUpInfo {
 public:
@@ -51,17 +50,18 @@ class IVeskUserManager {
 public:
     Z_ID GetCurrentUserId() const;
     // This user holds the edit mode.
-    bool IsEditMode() const { return editMode_ != nullptr; }
+    bool IsEditMode() const;
     // True asks for it, false gives it up. One holder over all processes on the database; one whose process is gone does not count.
     bool RequestEditMode(bool on);
     bool CloseEditMode() { return RequestEditMode(false); }
-    // Who holds it when the request was refused.
-    void GetOtherUsers(QStringList &names) const;
+    // Who holds it and who else is in the program, when the request was refused.
+    void GetOtherUsers(QStringList &names) const { names << others_; }
     // When the module's tables were changed last; invalid for empty tables.
     QDateTime GetMaxModDate() const;
 
 private:
-    std::unique_ptr<QLockFile> editMode_;
+    std::shared_ptr<Z_Connection> editMode_;
+    QStringList others_;
 };
 
 class Z_Settings {

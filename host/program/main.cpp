@@ -1,4 +1,5 @@
 // The host as a program: it opens the database, loads the module and shows its window or sends it a request.
+#include "data/Z_Connection.h"
 #include "data/Z_WorkSpace.h"
 #include "exchange/Z_XMLDOMDocument.h"
 #include "module/IForeignServiceProvider.h"
@@ -38,7 +39,9 @@ struct Options {
 Options ReadOptions(const QStringList &arguments) {
     QCommandLineParser parser;
     parser.setOptionsAfterPositionalArgumentsMode(QCommandLineParser::ParseAsPositionalArguments);
-    const QCommandLineOption database{u"database"_s, u"Works on this database file, which is made when it is missing."_s, u"file"_s};
+    const QCommandLineOption database{
+        u"database"_s, u"Works on this database: a file, which is made when it is missing, or postgresql://server/name."_s,
+        u"database"_s};
     const QCommandLineOption example{u"example"_s, u"Works on example data: on a database of their own, or on --database when that is empty."_s};
     const QCommandLineOption help{{u"h"_s, u"help"_s}, u"Shows this help."_s};
     parser.addOptions({database, example, help});
@@ -89,7 +92,7 @@ public:
         QLocale::setDefault(QLocale{language});
         if (language != u"de") ZGetResource().SetLanguage(language);
 
-        QDir{}.mkpath(QFileInfo{database}.absolutePath());
+        if (!Z_Connection::IsOnServer(database)) QDir{}.mkpath(QFileInfo{database}.absolutePath());
         Z_Error error;
         workspace_ = Z_WorkSpace::Open(database, error);
         if (!workspace_) throw StartFailure{error.GetDetails().join(u' ')};

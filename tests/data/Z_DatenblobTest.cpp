@@ -68,7 +68,7 @@ TEST_F(Datenblob, DamagedBytesAreNeverStoredOver) {
     workspace->GetStatementExecutor().RegisterTableDef(Z_Farbe::GetStaticDataContainerDef());
     for (const QByteArray &damaged : {Bytes().chopped(1), Bytes().left(2), Bytes(1, 1, 2'000'000'000), Bytes(1, 1, 3)}) {
         const size_t reported = log.GetLines().size();
-        workspace->GetStatementExecutor().ExecuteStatement(u"DELETE FROM dbo.TEST_FARBE"_s);
+        workspace->GetStatementExecutor().ExecuteStatement(uR"(DELETE FROM "dbo"."TEST_FARBE")"_s);
         // Nobody has looked inside yet: the bytes travel as they are.
         ASSERT_TRUE(workspace->Insert(Farbe(damaged)));
 

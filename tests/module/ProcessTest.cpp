@@ -116,7 +116,7 @@ TEST(UserManager, OneHoldsTheEditModeAndTheOthersLearnWho) {
 }
 
 TEST(UserManager, NobodyIsNamedWhereNobodyMayEdit) {
-    TestWorkSpace workspace;
+    TestWorkSpace workspace{TestWorkSpace::File};
     ZGetVeskApplication().SetWorkSpace(&*workspace);
     const QString folder = QFileInfo{workspace.GetPath()}.path();
     ASSERT_TRUE(QDir{}.rename(folder, folder + u'x'));

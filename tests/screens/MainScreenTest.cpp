@@ -125,18 +125,19 @@ TEST_F(MainScreen, OneUserEditsAndTheOthersLook) {
     Run(1214);
     EXPECT_FALSE(IsEnabled(1200));
 
-    QLockFile holder{database.GetPath() + u".edit"_s};
-    ASSERT_TRUE(holder.tryLock());
+    QStringList others;
+    auto holder = database->TakeEditMode(u"otto"_s, others);
+    ASSERT_TRUE(holder);
     Run(1214);
     EXPECT_FALSE(IsEnabled(1200));
     EXPECT_FALSE(ZGetActiveCommandManager().Find(1214)->checked.value());
     ASSERT_EQ(user.GetMessages().size(), 1);
-    EXPECT_TRUE(user.GetMessages()[0].startsWith(ZGetText(u"TORVIK_MSG_USER_IM_PROGRAMM"_s) + u'\n'));
+    EXPECT_EQ(user.GetMessages()[0], ZGetText(u"TORVIK_MSG_USER_IM_PROGRAMM"_s) + u"\notto"_s);
 
-    holder.unlock();
+    holder.reset();
     Run(1214);
     ZGetMainPanel()->close();
-    EXPECT_TRUE(holder.tryLock());
+    EXPECT_TRUE(database->TakeEditMode(u"otto"_s, others));
 }
 
 TEST_F(MainScreen, TheListIsWorkedOnFromTheMenuWhileTheTreeHasTheFocus) {

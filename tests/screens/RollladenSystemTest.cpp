@@ -111,14 +111,13 @@ TEST_F(RollladenSysteme, CancelStoresNothing) {
 }
 
 TEST_F(RollladenSysteme, TheEditorStaysWhenStoringFails) {
-    const auto execute = [&](const QString &sql) { ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(sql)); };
     user.Does([&](Window editor) {
         editor.Panel(general).Type(5, u"Neu"_s);
-        execute(uR"(CREATE TRIGGER "dbo"."failure" BEFORE UPDATE ON ROLL_ROLLLADENSYSTEM BEGIN SELECT RAISE(ABORT, 'wanted'); END)"_s);
+        ASSERT_TRUE(database.LetFail(u"UPDATE ON ROLL_ROLLLADENSYSTEM"_s));
         editor.Press(Z_Dialog::ok);
     });
     user.Does([&](Window editor) {
-        execute(uR"(DROP TRIGGER "dbo"."failure")"_s);
+        ASSERT_TRUE(database.LetSucceed());
         editor.Press(Z_Dialog::ok);
     });
     Edit();

@@ -101,7 +101,7 @@ TEST_F(TexteTest, SystemsAreListedByTheMaterialTheyFit) {
 
 TEST_F(TexteTest, AFailedListTellsItInItsFlags) {
     for (const QString &table : {u"ROLL_HERSTELLER"_s, u"ROLL_ROLLLADENSYSTEM"_s})
-        ASSERT_TRUE(workspace->GetStatementExecutor().ExecuteStatement(u"DROP TABLE dbo."_s + table));
+        ASSERT_TRUE(workspace->GetStatementExecutor().ExecuteStatement(uR"(DROP TABLE "dbo"."%1")"_s.arg(table)));
     Z_ErrorLog log;
     const Z_ErrorHandlerCookie cookie{log};
     for (const QString &request : {u"getlist_hersteller"_s, u"getlist_rollladensysteme"_s})

@@ -20,10 +20,8 @@ protected:
     ~UseCaseTest() override { ZGetUcServer().ReleaseAll(); }
 
     // Every statement of this kind fails from now on: "INSERT ON ROLL_PROFILEALLG", "UPDATE ON ... WHEN NEW.P01_ID=1".
-    void LetFail(const QString &event) {
-        Execute(uR"(CREATE TRIGGER "dbo"."failure" BEFORE %1 BEGIN SELECT RAISE(ABORT, 'wanted'); END)"_s.arg(event));
-    }
-    void LetSucceed() { Execute(uR"(DROP TRIGGER "dbo"."failure")"_s); }
+    void LetFail(const QString &event) { ASSERT_TRUE(database.LetFail(event)); }
+    void LetSucceed() { ASSERT_TRUE(database.LetSucceed()); }
 
     template <class T> int Count(const T &key = {}) {
         const auto liste = database->LoadObjects(key);
@@ -41,8 +39,6 @@ protected:
     ScriptedUser user;
 
 private:
-    void Execute(const QString &sql) { ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(sql)); }
-
     Z_ErrorHandlerCookie cookie_{log};
 };
 

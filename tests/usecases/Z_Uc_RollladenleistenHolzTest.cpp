@@ -49,7 +49,7 @@ TEST_F(RollladenleistenHolzTest, CleanUpKeepsOneSlatAShortNameForAllSystems) {
 
     const auto before = database->LoadObject<Z_Sarvel_RollladenSystem>(untouched)->GetModDate();
     EXPECT_TRUE(useCase.UpgradeRollladenleistenHolz());
-    EXPECT_EQ(GetLeisten(), (QStringList{u"A0"_s, u"B0"_s, u"a0"_s}));
+    EXPECT_EQ(GetLeisten(), (QStringList{u"a0"_s, u"A0"_s, u"B0"_s}));
     EXPECT_TRUE(useCase.GetRollladenleisteHolz(kept));
     EXPECT_TRUE(useCase.GetRollladenleisteHolz(free));
     const auto changed = database->LoadObject<Z_Sarvel_RollladenSystem>(system);

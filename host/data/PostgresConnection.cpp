@@ -1,0 +1,363 @@
+// A database of a PostgreSQL server, which all workstations of an office share. Its tables are in the schema "dbo", with
+// quoted names; columns have plain ones, so that the module's SQL texts find them.
+//
+// What costs time is the way to the server and back. So a transaction begins with its first text, and nobody waits for the
+// end of one that was only reading.
+#include "Z_Connection.h"
+
+#include "module/Z_Resource.h"
+#include "module/Z_Settings.h"
+
+#include <QElapsedTimer>
+#include <QRegularExpression>
+#include <QThread>
+#include <QtEndian>
+
+#include <libpq-fe.h>
+
+#include <span>
+
+namespace {
+
+// Locks of the server, by numbers of our own: for the one who writes, and for making the schema.
+constexpr qint64 writing = 0x524f4c4c01, editing = 0x524f4c4c02;
+// Before the names of users, by which they know each other.
+constexpr const char *program = "Sarvelin ";
+
+enum Type : Oid { Bool = 16, Bytes = 17, Name = 19, Int64 = 20, Int16 = 21, Int32 = 23, Text = 25, Float = 700, Double = 701, Varchar = 1043 };
+
+class ConnectionLost : public DatabaseError {
+public:
+    ConnectionLost() : DatabaseError{ZGetText(u"ZST_MSG_VERBINDUNG_VERLOREN"_s)} {}
+};
+
+struct Clear {
+    void operator()(PGresult *result) const { PQclear(result); }
+};
+using Result = std::unique_ptr<PGresult, Clear>;
+
+template <class T> T FromBigEndian(const char *bytes) { return qFromBigEndian<T>(bytes); }
+
+Z_ColumnValue ReadValue(const PGresult *result, int row, int column) {
+    if (PQgetisnull(result, row, column)) return {};
+    const char *const bytes = PQgetvalue(result, row, column);
+    const int size = PQgetlength(result, row, column);
+    switch (PQftype(result, column)) {
+    case Bool: return qint64{*bytes};
+    case Int16: return qint64{FromBigEndian<qint16>(bytes)};
+    case Int32: return qint64{FromBigEndian<qint32>(bytes)};
+    case Int64: return FromBigEndian<qint64>(bytes);
+    case Float: return double{std::bit_cast<float>(FromBigEndian<quint32>(bytes))};
+    case Double: return std::bit_cast<double>(FromBigEndian<quint64>(bytes));
+    case Bytes: return QByteArray{bytes, size};
+    case Text:
+    case Varchar:
+    case Name: return QString::fromUtf8(bytes, size);
+    default: throw DatabaseError{u"unknown type of the column %1"_s.arg(QString::fromUtf8(PQfname(result, column)))};
+    }
+}
+
+// The values of a text, in the form that they are sent in.
+class Parameters {
+public:
+    explicit Parameters(std::span<const Z_ColumnValue> values = {}) {
+        for (const Z_ColumnValue &value : values) {
+            if (const auto *whole = std::get_if<qint64>(&value)) Add(Int64, QByteArray::number(*whole));
+            else if (const auto *number = std::get_if<double>(&value)) Add(Double, QByteArray::number(*number, 'g', 17));
+            else if (const auto *text = std::get_if<QString>(&value)) Add(Text, text->toUtf8(), true);
+            else if (const auto *content = std::get_if<QByteArray>(&value)) Add(Bytes, *content, true);
+            else Add(0, {});
+        }
+        for (size_t i = 0; i < contents_.size(); ++i) pointers_.push_back(types_[i] ? contents_[i].constData() : nullptr);
+    }
+
+    bool Send(PGconn *connection, const char *text) const {
+        return PQsendQueryParams(connection, text, int(types_.size()), types_.data(), pointers_.data(), sizes_.data(), formats_.data(), 1) != 0;
+    }
+
+private:
+    void Add(Oid type, QByteArray content, bool isBinary = false) {
+        types_.push_back(type);
+        sizes_.push_back(int(content.size()));
+        formats_.push_back(isBinary);
+        contents_.push_back(std::move(content));
+    }
+
+    std::vector<Oid> types_;
+    std::vector<QByteArray> contents_;
+    std::vector<const char *> pointers_;
+    std::vector<int> sizes_, formats_;
+};
+
+// Values are counted with "$", and names in brackets stand in quotes.
+QByteArray Translated(QString sql) {
+    static const QRegularExpression place{u"\\?(?=\\d)"_s}, bracketed{u"\\[([^\\]']*)\\]"_s};
+    return sql.replace(place, u"$"_s).replace(bracketed, u"\"\\1\""_s).toUtf8();
+}
+
+class PostgresConnection final : public Z_Connection {
+public:
+    explicit PostgresConnection(const QString &address) : address_{address.toUtf8()} {
+        if (HasPassword()) throw DatabaseError{ZGetText(u"ZST_MSG_KENNWORT_IN_ADRESSE"_s)};
+        Connect();
+        PrepareSchema();
+    }
+    ~PostgresConnection() override { ForgetPrepared(); }
+
+    std::unique_ptr<Z_Statement> Prepare(const QString &sql) override;
+
+    // One way to the server and back, for this text and what waits before it.
+    Result Ask(const QByteArray &text, const Parameters &parameters = Parameters{}) {
+        for (bool isRepeated = false;; isRepeated = true) {
+            if (isLost_) throw ConnectionLost{};
+            try {
+                if (!connection_) Connect();
+                Send(text, parameters);
+                QString error;
+                Result result = Receive(error);
+                hasBegun_ |= !std::exchange(waiting_, {}).isEmpty();
+                if (!error.isEmpty()) throw DatabaseError{error};
+                return result;
+            } catch (const ConnectionLost &) {
+                connection_.reset();
+                // A transaction is lost with its connection. Everything else can just be asked again.
+                isLost_ = hasBegun_;
+                if (isRepeated || isLost_) throw;
+            }
+        }
+    }
+
+    bool BeginWriting() override {
+        Begin("BEGIN");
+        const Result result = Ask("SELECT pg_try_advisory_xact_lock(" + QByteArray::number(writing) + "), pg_current_xact_id()::text");
+        transactionId_ = std::get<QString>(ReadValue(result.get(), 0, 1));
+        if (std::get<qint64>(ReadValue(result.get(), 0, 0))) return true;
+        Rollback();
+        return false;
+    }
+    void BeginReading() override {
+        Begin("BEGIN ISOLATION LEVEL REPEATABLE READ READ ONLY");
+        transactionId_.clear();
+    }
+    void Commit() override {
+        if (transactionId_.isEmpty()) return Rollback();
+        try {
+            const Result result = Ask("COMMIT");
+            isInTransaction_ = hasBegun_ = false;
+            if (qstrcmp(PQcmdStatus(result.get()), "COMMIT") != 0) throw DatabaseError{u"the transaction has failed"_s};
+        } catch (const ConnectionLost &) {
+            Rollback();
+            if (!HasArrived()) throw;
+        }
+    }
+    void Rollback() override {
+        isInTransaction_ = false;
+        const bool hasBegun = std::exchange(hasBegun_, false) && !std::exchange(isLost_, false);
+        if (!std::exchange(waiting_, {}).isEmpty() || !hasBegun) return;
+        try {
+            Send("ROLLBACK", Parameters{});
+            ++unread_;
+        } catch (const ConnectionLost &) {
+            connection_.reset();
+        }
+    }
+    bool IsInTransaction() const override { return isInTransaction_ && !isLost_; }
+    bool IsWritable() const override { return true; }
+    bool IsFar() const override { return true; }
+
+    bool TakeEditMode() override {
+        const Result result = Ask("SELECT pg_try_advisory_lock(" + QByteArray::number(editing) + ")");
+        hasEditMode_ = std::get<qint64>(ReadValue(result.get(), 0, 0)) != 0;
+        return hasEditMode_;
+    }
+    // It went with the connection when the server has closed its end, after a last word perhaps.
+    bool HasEditMode() override {
+        hasEditMode_ = hasEditMode_ && PQconsumeInput(connection_.get()) && PQconsumeInput(connection_.get());
+        return hasEditMode_;
+    }
+    QStringList GetOtherUsers() override {
+        const auto names = Prepare(uR"(SELECT DISTINCT replace(a.application_name, ?1, '') FROM pg_stat_activity a, pg_stat_activity own
+                                       WHERE own.pid=pg_backend_pid() AND a.datname=current_database() AND a.application_name LIKE ?1 || '%'
+                                       AND (a.application_name<>own.application_name OR a.client_addr IS DISTINCT FROM own.client_addr))"_s);
+        names->Bind(1, QString::fromLatin1(program));
+        return TextsOf(names->FetchValues());
+    }
+
+    QStringList GetLayout(const QString &tableName) override {
+        Z_Statement &names = Prepared(u"SELECT tablename::text FROM pg_tables WHERE schemaname='dbo' AND tablename=?1 UNION ALL "
+                                      "SELECT indexname::text FROM pg_indexes WHERE schemaname='dbo' AND tablename=?1"_s);
+        names.Bind(1, tableName);
+        return TextsOf(names.FetchValues());
+    }
+    QString GetTypeName(Z_ColumnDef::Kind kind) const override {
+        switch (kind) {
+        case Z_ColumnDef::Kind::Double: return u"DOUBLE PRECISION"_s;
+        case Z_ColumnDef::Kind::String: return u"TEXT COLLATE \"C\""_s;
+        case Z_ColumnDef::Kind::Blob: return u"BYTEA"_s;
+        default: return u"BIGINT"_s;
+        }
+    }
+    QString GetIndexText(const QString &name, const QString &tableName, const QString &columns) const override {
+        return u"CREATE INDEX IF NOT EXISTS \"%1\" ON %2 (%3)"_s.arg(name, QualifiedName(tableName), columns);
+    }
+
+private:
+    struct Finish {
+        void operator()(PGconn *connection) const { PQfinish(connection); }
+    };
+
+    // Others would see it on the command line. The server's own ways are a password file, a service file or the environment.
+    bool HasPassword() const {
+        const std::unique_ptr<PQconninfoOption, decltype(&PQconninfoFree)> options{PQconninfoParse(address_.constData(), nullptr), &PQconninfoFree};
+        for (const auto *option = options.get(); option && option->keyword; ++option)
+            if (qstrcmp(option->keyword, "password") == 0 && option->val) return true;
+        return false;
+    }
+
+    static QStringList TextsOf(const std::vector<Z_ColumnValue> &values) {
+        QStringList texts;
+        for (const Z_ColumnValue &value : values) texts << std::get<QString>(value);
+        return texts;
+    }
+
+    void Connect() {
+        // What the address says itself counts more. A workstation that is switched off must not keep its locks for hours.
+        const QByteArray name = program + Z_VeskStartUpInfo{}.GetBenutzerKennung().toUtf8();
+        const char *const keys[]{"connect_timeout", "client_encoding", "keepalives_idle", "fallback_application_name", "options", "dbname", nullptr};
+        const char *const values[]{"10", "UTF8", "30", name.constData(),
+                                   "-c search_path=dbo -c tcp_keepalives_idle=30 -c tcp_keepalives_interval=10 -c tcp_keepalives_count=3",
+                                   address_.constData(), nullptr};
+        connection_.reset(PQconnectdbParams(keys, values, 1));
+        unread_ = 0;
+        hasEditMode_ = false;
+        if (PQstatus(connection_.get()) != CONNECTION_OK || !PQenterPipelineMode(connection_.get())) {
+            const QString reason = QString::fromUtf8(PQerrorMessage(connection_.get())).simplified();
+            connection_.reset();
+            throw DatabaseError{ZGetText(u"ZST_MSG_KEINE_VERBINDUNG"_s) + u' ' + reason};
+        }
+        PQsetNoticeProcessor(connection_.get(), [](void *, const char *) {}, nullptr);
+    }
+
+    void Begin(const QByteArray &text) {
+        waiting_ = text;
+        isInTransaction_ = true;
+        hasBegun_ = false;
+    }
+
+    void Send(const QByteArray &text, const Parameters &parameters) {
+        PGconn *const connection = connection_.get();
+        if ((!waiting_.isEmpty() && !Parameters{}.Send(connection, waiting_.constData())) || !parameters.Send(connection, text.constData()) ||
+            !PQpipelineSync(connection))
+            throw ConnectionLost{};
+    }
+
+    // The answer to the last text that was sent. What nobody waited for comes first.
+    Result Receive(QString &error) {
+        for (; unread_ > 0; --unread_) {
+            QString unheard;
+            ReceiveOne(unheard);
+        }
+        return ReceiveOne(error);
+    }
+    Result ReceiveOne(QString &error) {
+        Result last;
+        for (int ends = 0; ends < 2;) {
+            Result result{PQgetResult(connection_.get())};
+            if (PQstatus(connection_.get()) != CONNECTION_OK) throw ConnectionLost{};
+            ends = result ? 0 : ends + 1;
+            if (!result) continue;
+            const auto status = PQresultStatus(result.get());
+            if (status == PGRES_PIPELINE_SYNC) return last;
+            if (status == PGRES_FATAL_ERROR && error.isEmpty())
+                error = QString::fromUtf8(PQresultErrorField(result.get(), PG_DIAG_MESSAGE_PRIMARY));
+            last = std::move(result);
+        }
+        throw ConnectionLost{};
+    }
+
+    // The connection was lost while the transaction ended: only the server knows how.
+    bool HasArrived() {
+        constexpr int longestWait = 30'000, pause = 200;
+        const QString id = std::exchange(transactionId_, {});
+        QElapsedTimer waiting;
+        for (waiting.start(); !waiting.hasExpired(longestWait); QThread::msleep(pause)) {
+            try {
+                const Z_ColumnValue text = id;
+                const Result result = Ask("SELECT pg_xact_status($1::xid8)", Parameters{{&text, 1}});
+                const Z_ColumnValue status = ReadValue(result.get(), 0, 0);
+                if (status != Z_ColumnValue{u"in progress"_s}) return status == Z_ColumnValue{u"committed"_s};
+            } catch (const DatabaseError &) {
+                // The server is still starting, perhaps.
+            }
+        }
+        throw DatabaseError{ZGetText(u"ZST_MSG_SPEICHERN_UNGEWISS"_s)};
+    }
+
+    // Tables of another program stay as they are.
+    void PrepareSchema() {
+        const Result found = Ask("SELECT to_regclass('\"dbo\".\"ZST_DBCONFIG\"') IS NOT NULL, EXISTS (SELECT FROM pg_tables WHERE schemaname='dbo')");
+        if (std::get<qint64>(ReadValue(found.get(), 0, 0))) return;
+        if (std::get<qint64>(ReadValue(found.get(), 0, 1))) throw DatabaseError{ZGetText(u"ZST_MSG_FREMDE_DATENBANK"_s)};
+        Begin("BEGIN");
+        Ask("SELECT pg_advisory_xact_lock(" + QByteArray::number(writing) + ")");
+        Ask("CREATE SCHEMA IF NOT EXISTS dbo");
+        Ask("CREATE OR REPLACE VIEW dbo.sysobjects AS SELECT tablename::text AS name, 'U'::text AS type FROM pg_tables WHERE schemaname='dbo'");
+        Ask("COMMIT");
+        isInTransaction_ = hasBegun_ = false;
+    }
+
+    const QByteArray address_;
+    std::unique_ptr<PGconn, Finish> connection_;
+    // The text that begins a transaction, until it is sent with the first one that needs it.
+    QByteArray waiting_;
+    // Answers that nobody has looked at yet.
+    int unread_ = 0;
+    // For the workspace a transaction is open; for the server, too; and it went with its connection.
+    bool isInTransaction_ = false, hasBegun_ = false, isLost_ = false;
+    bool hasEditMode_ = false;
+    // Of the one that writes.
+    QString transactionId_;
+};
+
+class PostgresStatement final : public Z_Statement {
+public:
+    PostgresStatement(PostgresConnection &connection, const QString &sql) : connection_{connection}, text_{Translated(sql)} {}
+
+    void Bind(int place, const Z_ColumnValue &value) override {
+        values_.resize(std::max(values_.size(), size_t(place)));
+        values_[size_t(place) - 1] = value;
+    }
+
+private:
+    bool Step() override {
+        if (!result_) {
+            result_ = connection_.Ask(text_, Parameters{values_});
+            row_ = -1;
+            ++runs_;
+        }
+        return ++row_ < PQntuples(result_.get());
+    }
+    void Rewind() override { result_.reset(); }
+    Z_ColumnValue Read(int place) const override { return ReadValue(result_.get(), row_, place); }
+    int GetChangedRows() const override {
+        return PQresultStatus(result_.get()) == PGRES_TUPLES_OK ? 0 : QByteArray{PQcmdTuples(result_.get())}.toInt();
+    }
+    QStringList GetColumnNames() const override {
+        QStringList names;
+        for (int i = 0; i < PQnfields(result_.get()); ++i) names << QString::fromUtf8(PQfname(result_.get(), i)).toUpper();
+        return names;
+    }
+    int GetLayoutNumber() const override { return runs_; }
+
+    PostgresConnection &connection_;
+    const QByteArray text_;
+    std::vector<Z_ColumnValue> values_;
+    Result result_;
+    int row_ = -1, runs_ = 0;
+};
+
+std::unique_ptr<Z_Statement> PostgresConnection::Prepare(const QString &sql) { return std::make_unique<PostgresStatement>(*this, sql); }
+
+} // namespace
+
+std::unique_ptr<Z_Connection> ZOpenPostgres(const QString &address) { return std::make_unique<PostgresConnection>(address); }

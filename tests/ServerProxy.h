@@ -1,0 +1,42 @@
+// Stands between the program and the database server: counts the ways there and back, makes them as long as those of an
+// office's network, and breaks the connection where it hurts most.
+//
+//     ServerProxy proxy{address};
+//     Z_WorkSpace::Open(proxy.GetAddress(), error);
+#pragma once
+
+#include <QString>
+#include <QTemporaryDir>
+
+#include <atomic>
+#include <chrono>
+#include <thread>
+
+class ServerProxy {
+public:
+    // What happens to the next commit: it arrives, but its answer doesn't, or it never arrives.
+    enum Break { None, LosesAnswer, LosesCommit };
+
+    explicit ServerProxy(const QString &address);
+    ~ServerProxy();
+
+    // The server's, by way of this proxy.
+    const QString &GetAddress() const { return address_; }
+    void SetDelay(std::chrono::microseconds delay) { delay_ = delay; }
+    void BreakNextCommit(Break how) { break_ = how; }
+    // The number of ways since the last call.
+    int TakeCount() { return count_.exchange(0); }
+
+private:
+    void Accept();
+    void Forward(int client);
+
+    const QTemporaryDir folder_;
+    QString server_, address_;
+    int listener_ = -1;
+    std::atomic<std::chrono::microseconds> delay_{};
+    std::atomic<Break> break_ = None;
+    std::atomic<int> count_ = 0;
+    std::atomic<bool> isEnding_ = false;
+    std::thread acceptor_;
+};

@@ -1,0 +1,129 @@
+// What is special about a database in a file.
+#include "WorkSpaceTest.h"
+
+#include <QFile>
+#include <QFileInfo>
+
+#include <sqlite3.h>
+#include <unistd.h>
+
+#include <thread>
+
+namespace {
+
+class SqliteFile : public WorkSpaceTest {
+protected:
+    SqliteFile() : WorkSpaceTest{TestWorkSpace::File} {}
+
+    // SQL texts of some other program, which has the file open until the action ends.
+    static void Run(const QString &path, const char *sql, const std::function<void()> &action = [] {}) {
+        sqlite3 *database = nullptr;
+        sqlite3_open(path.toUtf8().constData(), &database);
+        EXPECT_EQ(sqlite3_exec(database, sql, nullptr, nullptr, nullptr), SQLITE_OK) << sqlite3_errmsg(database);
+        action();
+        sqlite3_close(database);
+    }
+};
+
+} // namespace
+
+TEST_F(SqliteFile, TellsWhyItCannotOpenAFile) {
+    QFile file{workspace.GetPath() + u".txt"_s};
+    ASSERT_TRUE(file.open(QIODevice::WriteOnly) && file.write(QByteArray{5000, 'x'}) == 5000);
+    file.close();
+    Z_Error error;
+    EXPECT_EQ(Z_WorkSpace::Open(file.fileName(), error), nullptr);
+    EXPECT_TRUE(error.GetDetails().join(QString{}).contains(u"not a database"_s));
+}
+
+// Two programs open a new file at once, or a copy comes without its log.
+TEST_F(SqliteFile, OpensAFileThatIsBeingWrittenWithoutALog) {
+    workspace.Close();
+    Run(workspace.GetPath(), "PRAGMA journal_mode=DELETE; BEGIN IMMEDIATE", [&] {
+        workspace.Reopen();
+        EXPECT_NE(workspace->LoadObjects(Z_Farbe{}), nullptr);
+    });
+}
+
+TEST_F(SqliteFile, ACopyOfTheFileHoldsAllThatWasStored) {
+    int copies = 0;
+    const auto expectInCopy = [&](int count) {
+        const QString copy = workspace.GetPath() + QString::number(++copies);
+        ASSERT_TRUE(QFile::copy(workspace.GetPath(), copy));
+        Z_Error error;
+        const auto opened = Z_WorkSpace::Open(copy, error);
+        ASSERT_TRUE(opened);
+        EXPECT_EQ(opened->LoadObjects(Z_Farbe{})->GetAnzahl(), count);
+    };
+    ASSERT_TRUE(workspace->Insert(Farbe(1)));
+    expectInCopy(1);
+    // Somebody who still reads what was before delays it, but not for longer than that.
+    {
+        const Z_Snapshot snapshot{*workspace};
+        EXPECT_EQ(Found({}).size(), 1);
+        std::thread{[&] { EXPECT_TRUE(workspace->Insert(Farbe(2))); }}.join();
+    }
+    expectInCopy(2);
+}
+
+TEST_F(SqliteFile, LeavesTheFilesOfOthersAsTheyAre) {
+    const QString path = workspace.GetPath() + u".other"_s;
+    const auto expectRefused = [&](const char *sql) {
+        QFile::remove(path);
+        Run(path, sql);
+        const auto content = [&] {
+            QFile file{path};
+            return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray{};
+        };
+        const QByteArray before = content();
+        Z_Error error;
+        EXPECT_EQ(Z_WorkSpace::Open(path, error), nullptr);
+        EXPECT_FALSE(error.IsEmpty());
+        EXPECT_EQ(content(), before) << sql;
+        EXPECT_FALSE(QFile::exists(path + u"-wal"_s));
+    };
+    expectRefused("CREATE TABLE HOLIDAYS (DAY)");
+    expectRefused("CREATE TABLE ZST_DBCONFIG (CFG_ID); PRAGMA user_version=1000");
+
+    // A later version of one table.
+    ASSERT_TRUE(workspace->SetConfig(u"TABLE_VERSION_TEST_FARBE"_s, u"2"_s));
+    EXPECT_FALSE(workspace->GetStatementExecutor().RegisterTableDef(Z_Farbe::GetStaticDataContainerDef()));
+}
+
+TEST_F(SqliteFile, ReadsWhatItMayNotChange) {
+    ASSERT_TRUE(workspace->Insert(Farbe(1)));
+    workspace.Close();
+    const QString folder = QFileInfo{workspace.GetPath()}.path();
+    const QFileDevice::Permissions mode{0x5555};
+    ASSERT_TRUE(QFile::setPermissions(workspace.GetPath(), mode) && QFile::setPermissions(folder, mode));
+    // No permission stops the superuser.
+    constexpr uid_t nobody = 65534;
+    const uid_t user = geteuid();
+    ASSERT_TRUE(user != 0 || seteuid(nobody) == 0);
+    workspace.Reopen();
+    EXPECT_TRUE(workspace->GetStatementExecutor().RegisterTableDef(Z_Farbe::GetStaticDataContainerDef()));
+    EXPECT_EQ(Found({}), QList<qint64>{1});
+    EXPECT_FALSE(log.HasErrors());
+    EXPECT_FALSE(workspace->Insert(Farbe(2)));
+    EXPECT_TRUE(log.HasErrors());
+    workspace.Close();
+    ASSERT_EQ(seteuid(user), 0);
+    QFile::setPermissions(folder, mode | QFileDevice::WriteOwner);
+}
+
+// When the disk is full the database gives up the whole transaction by itself.
+TEST_F(SqliteFile, NothingOfAFailedTransactionStays) {
+    ASSERT_TRUE(Execute("PRAGMA dbo.max_page_count=40"));
+    Z_Farbe large = Farbe(2);
+    large.GetTonListe().AddNew()->text = QString{500'000, u'x'};
+    {
+        Z_Transaction transaction{*workspace};
+        ASSERT_TRUE(workspace->Insert(Farbe(1)));
+        EXPECT_FALSE(workspace->Insert(large));
+        EXPECT_FALSE(workspace->Insert(Farbe(3)));
+        EXPECT_FALSE(transaction.Commit());
+    }
+    EXPECT_TRUE(Found({}).isEmpty());
+    Z_Transaction next{*workspace};
+    EXPECT_TRUE(workspace->Insert(Farbe(4)) && next.Commit());
+}
