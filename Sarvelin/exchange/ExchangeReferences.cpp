@@ -29,7 +29,7 @@ constexpr Kind kinds[]{{Reference::ProfileAllg, "ZST_PROFIL", "profil"},
                        {Reference::Hersteller, "ROLL_HERSTELLER"},
                        {Reference::Rabattgruppe, "ROLL_RABATTGRUPPE"},
                        {Reference::AusfGruppe, "ROLL_AUSFUEHRUNGSGRUPPE"},
-                       {Reference::AusfPalette, "ROLL_AUSFUEHRUNGSPALETTE"},
+                       {Reference::AusfPalette, "ROLL_AUSFPALETTE"},
                        {Reference::AusfTabelle, "ROLL_AUSFUEHRUNG"}};
 
 // Calls with the table class that a reference points to.
@@ -60,12 +60,12 @@ QString NameKey(const Reference &reference) { return u"refkey_"_s + QString::fro
 
 } // namespace
 
-void ExportedReferences::Begin(Z_ExchangeItemClass &element, const std::vector<Reference::Target> &lists) {
+void ExportedReferences::Begin(Z_ExchangeItemClass &element) {
     element_ = &element;
     columns_.clear();
     lists_.clear();
     for (const Kind &kind : kinds) {
-        if (std::ranges::find(lists, kind.target) == lists.end()) continue;
+        if (!listed_.contains(kind.target)) continue;
         const QString name = QString::fromLatin1(kind.name);
         lists_.push_back({kind.target, name, std::make_unique<Z_ExchangeItemSequence>(u"ref_%1liste"_s.arg(name))});
     }
@@ -99,7 +99,7 @@ void ImportedReferences::Begin(const Z_ExchangeItemClass &element) {
     hersteller_ = {};
     lost_.clear();
     for (const Kind &kind : kinds) {
-        if (!kind.name) continue;
+        if (!listed_.contains(kind.target)) continue;
         const QString name = QString::fromLatin1(kind.name);
         for (const Z_ExchangeItemClass *const item : element.GetRecords(u"ref_%1liste"_s.arg(name))) {
             QString kurzbez;

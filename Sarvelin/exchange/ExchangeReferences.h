@@ -9,12 +9,15 @@
 
 #include <map>
 
+// The kinds of records that the data of a table refer to.
+using ReferenceLists = QList<Reference::Target>;
+
 // Writes the names of what a record refers to.
 class ExportedReferences {
 public:
-    explicit ExportedReferences(IWorkSpace &workspace) : records_{workspace} {}
+    ExportedReferences(IWorkSpace &workspace, const ReferenceLists &lists) : listed_{lists}, records_{workspace} {}
 
-    void Begin(Z_ExchangeItemClass &element, const std::vector<Reference::Target> &lists);
+    void Begin(Z_ExchangeItemClass &element);
     void Add(const Reference &reference);
     // The lists come after all else, also the empty ones.
     void End();
@@ -31,6 +34,7 @@ private:
         QSet<Z_ID> ids;
     };
 
+    const ReferenceLists listed_;
     ObjectCache records_;
     Z_ExchangeItemClass *element_ = nullptr;
     QHash<Z_ID, QString> columns_;
@@ -40,7 +44,7 @@ private:
 // Finds the local records that the names mean.
 class ImportedReferences {
 public:
-    explicit ImportedReferences(IWorkSpace &workspace) : records_{workspace} {}
+    ImportedReferences(IWorkSpace &workspace, const ReferenceLists &lists) : listed_{lists}, records_{workspace} {}
 
     void Begin(const Z_ExchangeItemClass &element);
     // Points the reference to the local record; the one to the manufacturer has to come first.
@@ -64,6 +68,7 @@ private:
     Z_ID Find(const Reference &reference, const QString &name);
     template <class T> Z_ID FindIn(const Wanted &wanted);
 
+    const ReferenceLists listed_;
     ObjectCache records_;
     const Z_ExchangeItemClass *element_ = nullptr;
     Z_ID hersteller_;

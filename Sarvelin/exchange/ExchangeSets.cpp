@@ -43,17 +43,50 @@ bool IsFilled(const X_Int32 &column) { return !column.IsNull(); }
 template <class T> constexpr bool isShared = std::same_as<T, Z_Sarvel_RollladenleistenHolz>;
 template <class T> constexpr bool hasParts = requires(T object) { object.datenblob.IsIntact(); };
 
+// Finds the records that are there already.
+template <class T> class StoredRecords {
+public:
+    explicit StoredRecords(IWorkSpace &workspace) : workspace_{workspace} {}
+    std::unique_ptr<T> Find(const T &key) { return workspace_.LoadObject(key); }
+    void Add(const T &) {}
+
+private:
+    IWorkSpace &workspace_;
+};
+
+// There are more variants than anything else. They come profile by profile and are loaded so.
+template <> class StoredRecords<Z_Sarvel_ProfileAusfuehrung> {
+    using T = Z_Sarvel_ProfileAusfuehrung;
+
+public:
+    explicit StoredRecords(IWorkSpace &workspace) : workspace_{workspace} {}
+    std::unique_ptr<T> Find(const T &key) {
+        if (!liste_ || profil_.GetProfil() != key.GetProfil()) {
+            profil_.SetProfil(key.GetProfil());
+            liste_ = workspace_.LoadObjects(profil_);
+        }
+        const T *const found = liste_->Find([&](const T &other) { return other.GetAusfuehrung() == key.GetAusfuehrung(); });
+        return found ? std::make_unique<T>(*found) : nullptr;
+    }
+    // The file may hold it twice.
+    void Add(const T &ausfuehrung) { *liste_->AddNew() = ausfuehrung; }
+
+private:
+    IWorkSpace &workspace_;
+    T profil_;
+    std::unique_ptr<T::Liste> liste_;
+};
+
 template <class T> class ExchangeSet : public Z_ExchangeSet {
 public:
     using Filter = bool (*)(const T &object);
 
-    ExchangeSet(const QString &name, const QString &element, const char *captionKey, std::vector<Reference::Target> lists,
-                Filter filter)
-        : Z_ExchangeSet{u"Sarvelin_%1daten"_s.arg(name), element + u"_liste"_s, captionKey}, element_{element},
-          lists_{std::move(lists)}, filter_{filter} {}
+    ExchangeSet(const QString &name, const QString &element, const char *captionKey, const ReferenceLists &lists, Filter filter)
+        : Z_ExchangeSet{u"Sarvelin_%1daten"_s.arg(name), element + u"_liste"_s, captionKey}, element_{element}, lists_{lists},
+          filter_{filter} {}
 
     bool Export(Z_ExportFile &file) const override {
-        ExportedReferences references{file.GetWorkSpace()};
+        ExportedReferences references{file.GetWorkSpace(), lists_};
         const auto objects = file.GetWorkSpace().LoadObjects(T{});
         file.SetTupelCount(objects->GetAnzahl());
         bool intact = true;
@@ -65,9 +98,10 @@ public:
     }
 
     bool Import(Z_ImportFile &file) const override {
-        ImportedReferences references{file.GetWorkSpace()};
+        ImportedReferences references{file.GetWorkSpace(), lists_};
+        StoredRecords<T> records{file.GetWorkSpace()};
         while (const auto element = file.Read())
-            if (!Read(*element, references, file)) return false;
+            if (!Read(*element, references, records, file)) return false;
         return true;
     }
 
@@ -75,7 +109,7 @@ private:
     bool Write(T &object, ExportedReferences &references, Z_ExportFile &file) const {
         Z_ExchangeItemClass element{element_};
         object.ToExchangeItem(&element);
-        references.Begin(element, lists_);
+        references.Begin(element);
         if constexpr (!isShared<T>) ForEachReference(object, [&](const Reference &reference) { references.Add(reference); });
         references.End();
 
@@ -93,7 +127,8 @@ private:
     }
 
     // False when the record could not be stored; what can't be assigned is left out.
-    bool Read(const Z_ExchangeItemClass &element, ImportedReferences &references, Z_ImportFile &file) const {
+    bool Read(const Z_ExchangeItemClass &element, ImportedReferences &references, StoredRecords<T> &records,
+              Z_ImportFile &file) const {
         T object;
         object.FillFromExchangeItem(&element);
         if constexpr (std::same_as<T, Z_Sarvel_ProfileAllg>)
@@ -110,11 +145,12 @@ private:
             const QString reason = lost.isEmpty() ? ZGetText(u"ROLL_XML_SCHLUESSEL_FEHLT"_s) : lost.join(u", "_s);
             return file.Warn(EvaluateString(ZGetText(u"ROLL_XML_AUSGELASSEN"_s), reason)), true;
         }
-        const auto stored = file.GetWorkSpace().LoadObject(KeyOf(object));
+        const auto stored = records.Find(KeyOf(object));
         if (!file.Takes(stored != nullptr)) return true;
         for (const QString &lost : references.GetLost()) file.Warn(lost);
         if (!stored) {
             object.SetZid(Z_ZidFactory::GetNewZid());
+            records.Add(object);
             return file.Store(object, false);
         }
         return file.Store(Merge(object, *stored, element), true);
@@ -155,13 +191,13 @@ private:
     }
 
     const QString element_;
-    const std::vector<Reference::Target> lists_;
+    const ReferenceLists lists_;
     const Filter filter_;
 };
 
 template <class T> bool IsAny(const T &) { return true; }
 template <class T>
-auto Set(const char *name, const char *element, const char *captionKey, std::vector<Reference::Target> lists = {},
+auto Set(const char *name, const char *element, const char *captionKey, const ReferenceLists &lists = {},
          bool (*filter)(const T &) = IsAny) {
     return std::make_shared<ExchangeSet<T>>(QString::fromLatin1(name), QString::fromLatin1(element), captionKey, lists, filter);
 }

@@ -78,6 +78,11 @@ void Export(benchmark::State &state) {
 }
 BENCHMARK(Export)->UseManualTime()->Unit(benchmark::kMillisecond);
 
+void ReadPlain(const QString &folder) {
+    for (const QFileInfo &info : Files(folder))
+        ForEachToken(info, [](const QXmlStreamReader &xml) { benchmark::DoNotOptimize(xml.text().toString()); });
+}
+
 // Into an empty database.
 void Import(benchmark::State &state) {
     const QTemporaryDir folder, databases;
@@ -91,12 +96,20 @@ void Import(benchmark::State &state) {
             Z_ZSarvelinBoFactory::RegisterTableDefs(*workspace);
             Run<Z_Import>(*workspace, folder.path());
         },
-        [&] {
-            for (const QFileInfo &info : Files(folder.path()))
-                ForEachToken(info, [](const QXmlStreamReader &xml) { benchmark::DoNotOptimize(xml.text().toString()); });
-        });
+        [&] { ReadPlain(folder.path()); });
     CountBytes(state, folder.path());
 }
 BENCHMARK(Import)->UseManualTime()->Unit(benchmark::kMillisecond);
+
+// Over the records that are there.
+void ImportAgain(benchmark::State &state) {
+    GrosseDatenbank datenbank{1};
+    const QTemporaryDir folder;
+    Run<Z_Export>(*datenbank, folder.path());
+    Compare(
+        state, [&] { Run<Z_Import>(*datenbank, folder.path()); }, [&] { ReadPlain(folder.path()); });
+    CountBytes(state, folder.path());
+}
+BENCHMARK(ImportAgain)->UseManualTime()->Unit(benchmark::kMillisecond);
 
 } // namespace

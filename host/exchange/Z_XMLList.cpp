@@ -31,6 +31,7 @@ bool Z_XMLListReader::Open(const QString &path, const QString &name, Z_Error &er
         error.AddTailDetailError(u"%1: %2"_s.arg(path, file_.errorString()));
         return false;
     }
+    size_ = file_.size();
     xml_.setDevice(&file_);
     const uchar *const text = file_.map(0, file_.size());
     if (text && HasTooManyAttributes({text, file_.size()})) xml_.raiseError(u"too many attributes"_s);

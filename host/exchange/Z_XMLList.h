@@ -32,13 +32,14 @@ public:
     // Of the record read last.
     const QString &GetKey() const { return key_; }
 
-    qint64 GetSize() const { return file_.size(); }
+    qint64 GetSize() const { return size_; }
     qint64 GetPosition() const { return xml_.characterOffset(); }
 
 private:
     bool Check(Z_Error &error) const;
 
     QFile file_;
+    qint64 size_ = 0;
     QXmlStreamReader xml_;
     QString key_;
 };
