@@ -143,10 +143,10 @@ private:
         const QVariant answer = Take(answers_);
         if (!answer.isValid()) return false;
         if (auto *const text = dialog.findChild<QPlainTextEdit *>()) text->setPlainText(answer.toString());
-        else if (dialog.findChild<QTreeView *>())
-            // The first row is selected.
+        else if (dialog.findChild<QTreeView *>()) {
+            QTest::keyClick(dialog.focusWidget(), Qt::Key_Home);
             for (int row = 0; row < answer.toInt(); ++row) QTest::keyClick(dialog.focusWidget(), Qt::Key_Down);
-        else QTest::keyClicks(dialog.focusWidget(), answer.toString());
+        } else QTest::keyClicks(dialog.focusWidget(), answer.toString());
         dialog.accept();
         return true;
     }

@@ -40,7 +40,7 @@ public:
         AddList(std::move(list));
     }
     // What looks chosen is chosen.
-    void DoAfterStart() override { view_.GetListView(liste)->SelectIndex(0); }
+    void DoAfterStart() override { view_.GetListView(liste)->SelectPicked(); }
 
 private:
     Z_View_Basis &view_;

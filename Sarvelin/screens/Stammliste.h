@@ -80,8 +80,12 @@ public:
                            this->GetModel().New();
                            return liste_.create(this->GetPac());
                        }};
-        // When the record is gone meanwhile, the list shows what is left.
-        list.edit = {1202, [this](const Z_ListItem &row) { return !this->GetModel().Load(row.GetZid()) || liste_.edit(this->GetPac()); }};
+        list.edit = {1202, [this](const Z_ListItem &row) {
+                         if (this->GetModel().Load(row.GetZid())) return liste_.edit(this->GetPac());
+                         // The list shows what is left.
+                         ZRefuse(u"ROLL_MSG_NICHT_MEHR_DA"_s, screenList_->titleKey);
+                         return true;
+                     }};
         // Entries of the variant tables have no short name.
         if constexpr (requires(typename U::Object object) { object.SetKurzbez({}); })
             if (liste.duplicates) list.duplicate = {1888, [this](const Z_ListItem &row) { return Duplicate(row); }};

@@ -25,6 +25,9 @@ const PanelTable mainPanel{"ROLL_SARVELIN",
                            {Panels::split(100, Qt::Horizontal, {{2000}},
                                           {{3000}, {3100}, {3200}, {3300}, {3400}, {3500}, {3600}, {3700}, {3800}, {3900}, {4000}})}};
 
+// The kind of object that is selected while wooden slats are listed.
+constexpr int leisten = 12;
+
 const QString section = u"SARVELIN"_s, windowKey = u"SARVELIN_MAINPANEL_STATES"_s;
 
 } // namespace
@@ -38,6 +41,14 @@ void Z_Pac_Sarvelin::InitSubPacs() {
     AddSubPac<Z_Pac_ListeAusfuehrungstabellen>(3500, Z_PacRunAsMainPac{});
     AddSubPac<Z_Pac_ListeProfile>(3600, Z_PacRunAsMainPac{});
     AddSubPac<Z_Pac_ListeRollladenSystem>(4000, Z_PacRunAsMainPac{});
+}
+
+QString Z_Pac_Sarvelin::GetPrintSubject() const {
+    const Z_Uc_Sarvelin &useCase = *UseCase<Z_Uc_Sarvelin>();
+    const Z_Pac_Model_Sarvelin &model = *useCase.GetModel();
+    // Wooden slats belong to all manufacturers.
+    const auto hersteller = model.GetAuswahlArt() == leisten ? nullptr : useCase.Load(model.GetHerstellerId());
+    return hersteller ? hersteller->GetKurzbez() : QString{};
 }
 
 // ---- View
@@ -122,7 +133,6 @@ void Z_Pac_Ctrl_Sarvelin::TakeOverEditMode() {
 }
 
 void Z_Pac_Ctrl_Sarvelin::ShowRollladenleisten() {
-    constexpr int leisten = 12;
     const int before = GetModel().GetAuswahlArt();
     GetModel().SetAuswahlArt(leisten);
     Z_Pac_ListeRollladenleistenHolz{Z_PacRunAsCloseDlg{u"ROLL_ROLLLADENLEISTEN_HOLZ"_s}, &GetPac()}.Start();

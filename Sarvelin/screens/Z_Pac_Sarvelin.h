@@ -41,4 +41,5 @@ public:
 
 private:
     void InitSubPacs() override;
+    QString GetPrintSubject() const override;
 };

@@ -173,22 +173,27 @@ void Z_Pac_View_Sarvelin_Auswahlbaum::SaveUserSettings() {
 
 Z_Pac_Ctrl_Sarvelin_Auswahlbaum::Z_Pac_Ctrl_Sarvelin_Auswahlbaum(UseCase &useCase, View &view, Z_Pac_Basis &pac)
     : ScreenCtrl{useCase, view, pac} {
-    AddNodeCommand(Node::Alle, 1200, [this] {
+    // Also beside a manufacturer that has just been made.
+    AddNodeCommand({Node::Alle, Node::Hersteller}, 1200, [this] {
         GetModel().New();
-        if (RunDialog(u"ROLL_HERSTELLER_ANLEGEN"_s)) GetView().AddHersteller(GetModel().GetObject().GetZid(), GetModel().GetObject().GetKurzbez());
+        if (RunDialog(u"ROLL_HERSTELLER_ANLEGEN"_s))
+            GetView().AddHersteller(GetModel().GetObject().GetZid(), GetModel().GetObject().GetKurzbez());
     });
-    AddNodeCommand(Node::Hersteller, 1202, [this] {
-        if (GetModel().Load(GetModel().GetHerstellerId()) && RunDialog(u"ROLL_HERSTELLER_BEARBEITEN"_s))
-            GetView().RenameSelected(GetModel().GetObject().GetKurzbez());
-    }, false);
-    AddNodeCommand(Node::Hersteller, 1201, [this] { DeleteHersteller(); });
+    AddNodeCommand(
+        {Node::Hersteller}, 1202,
+        [this] {
+            if (LoadSelected() && RunDialog(u"ROLL_HERSTELLER_BEARBEITEN"_s))
+                GetView().RenameSelected(GetModel().GetObject().GetKurzbez());
+        },
+        false);
+    AddNodeCommand({Node::Hersteller}, 1201, [this] { DeleteHersteller(); });
     for (const auto &[generic, own] : {std::pair{Commands::create, 1200}, {Commands::edit, 1202}, {Commands::remove, 1201}})
         AddCommand(generic, [this, command = own] { DelegateCommandTo(command); });
 }
 
-void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::AddNodeCommand(int typ, int id, std::function<void()> run, bool editMode) {
-    AddCommand(id, std::move(run), [this, typ, editMode]() -> std::optional<bool> {
-        if (GetView().GetSelected().GetTyp() != typ) return {};
+void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::AddNodeCommand(std::vector<int> types, int id, std::function<void()> run, bool editMode) {
+    AddCommand(id, std::move(run), [this, types = std::move(types), editMode]() -> std::optional<bool> {
+        if (!std::ranges::count(types, GetView().GetSelected().GetTyp())) return {};
         return !editMode || ZGetActiveCommandManager().IsEditMode();
     });
 }
@@ -197,6 +202,15 @@ bool Z_Pac_Ctrl_Sarvelin_Auswahlbaum::RunDialog(const QString &captionKey) {
     return Z_Pac_HerstellerEdit{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(captionKey), &GetPac()}.Start();
 }
 
+bool Z_Pac_Ctrl_Sarvelin_Auswahlbaum::LoadSelected() {
+    if (GetModel().Load(GetModel().GetHerstellerId())) return true;
+    ZRefuse(u"ROLL_MSG_NICHT_MEHR_DA"_s, u"ROLL_SARVELIN"_s);
+    GetView().RemoveSelected();
+    return false;
+}
+
 void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::DeleteHersteller() {
-    if (ZAsk(u"ROLL_QST_DELETE_HERSTELLER"_s, u"ROLL_SARVELIN"_s) && GetModel().DeleteHersteller()) GetView().RemoveSelected();
+    if (LoadSelected() && ZAsk(u"ROLL_QST_DELETE_HERSTELLER"_s, u"ROLL_SARVELIN"_s, GetModel().GetObject().GetKurzbez()) &&
+        GetModel().DeleteHersteller())
+        GetView().RemoveSelected();
 }

@@ -52,8 +52,10 @@ public:
 
 private:
     // Only for nodes of this kind; for all others the list beside the tree decides.
-    void AddNodeCommand(int typ, int id, std::function<void()> run, bool editMode = true);
+    void AddNodeCommand(std::vector<int> types, int id, std::function<void()> run, bool editMode = true);
     bool RunDialog(const QString &captionKey);
+    // False when another user has deleted it; this one is told.
+    bool LoadSelected();
     void DeleteHersteller();
 };
 

@@ -1,5 +1,6 @@
 #include "InputDialogs.h"
 
+#include "Z_Dialog.h"
 #include "Z_MessageBox.h"
 #include "Z_UserScript.h"
 #include "formula/Z_Formel.h"
@@ -16,9 +17,9 @@
 namespace {
 
 // A dialog with OK and Cancel below what it asks for. The test keeps it open while it answers false.
-class InputDialog : public QDialog {
+class InputDialog : public Z_EntryWindow {
 public:
-    explicit InputDialog(const QString &titleKey) : QDialog{QApplication::activeWindow()} {
+    explicit InputDialog(const QString &titleKey) : Z_EntryWindow{QApplication::activeWindow()} {
         setWindowTitle(ZGetText(titleKey));
         auto *const layout = new QVBoxLayout{this};
         layout->addLayout(content);
@@ -27,7 +28,7 @@ public:
         buttons->addButton(ZGetText(u"ZST_ABBRECHEN"_s), QDialogButtonBox::RejectRole);
         layout->addWidget(buttons);
         connect(buttons, &QDialogButtonBox::accepted, this, &QDialog::accept);
-        connect(buttons, &QDialogButtonBox::rejected, this, &QDialog::reject);
+        connect(buttons, &QDialogButtonBox::rejected, this, &InputDialog::Discard);
     }
     void accept() override {
         if (!mayAccept || mayAccept()) QDialog::accept();
@@ -35,6 +36,11 @@ public:
 
     QHBoxLayout *const content = new QHBoxLayout;
     std::function<bool()> mayAccept;
+    // What would be lost.
+    std::function<bool()> hasChanges;
+
+protected:
+    bool HasChanges() override { return hasChanges && hasChanges(); }
 };
 
 // Shows the dialog on the screen thread; the reader takes the result of an accepted one.
@@ -68,7 +74,7 @@ int ZChooseRow(const QString &titleKey, const std::vector<QString> &columnKeys, 
         Z_ListItemList places = rows;
         for (int place = 0; place < places.Anzahl(); ++place) places.pElement(place)->SetIndex(place);
         list->SetItems(places);
-        list->SelectIndex(0);
+        list->SelectPicked();
         list->setFocus();
         list->OnActivated([&dialog] { dialog.accept(); });
         return [list]() -> std::optional<int> {
@@ -106,9 +112,10 @@ std::optional<QString> ZEditFormula(const Z_Formel &kind, const QString &text, i
         auto *const edit = new Z_TextFieldOf<QPlainTextEdit>{text};
         edit->setTabChangesFocus(true);
         auto *const variables = new Z_ListView;
-        variables->AddColumn(ZGetText(u"ZST_BERMODUS"_s), 180);
+        variables->AddColumn(ZGetText(u"ZST_BERMODUS"_s), 100);
+        variables->AddColumn(ZGetText(u"ZST_BEDEUTUNG"_s), 240);
         Z_ListItemList rows;
-        for (const QString &name : kind.GetVarNames()) rows.Add({name});
+        for (const QString &name : kind.GetVarNames()) rows.Add({name, ZGetText(u"ZST_VARIABLE_"_s + name)});
         variables->SetItems(rows);
         variables->OnActivated([edit, variables] {
             edit->insertPlainText(variables->GetSelectedItems().pElement(0)->GetColumnText(0));
@@ -119,6 +126,7 @@ std::optional<QString> ZEditFormula(const Z_Formel &kind, const QString &text, i
         dialog.content->addWidget(variables);
 
         const auto read = [edit] { return edit->toPlainText().simplified(); };
+        dialog.hasChanges = [read, before = read()] { return read() != before; };
         dialog.mayAccept = [read, maxLength, names = kind.GetVarNames()] {
             const bool isTooLong = maxLength > 0 && read().size() > maxLength;
             const QString fault = isTooLong ? EvaluateString(ZGetText(u"ZST_MSG_FORMEL_ZU_LANG"_s), QString::number(maxLength))

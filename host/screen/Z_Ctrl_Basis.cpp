@@ -4,8 +4,18 @@
 #include "module/Z_Resource.h"
 
 namespace {
+
 QString Key(const char *key) { return QString::fromLatin1(key); }
+
+// One row by its texts, more of them by their number.
+QString Name(const Z_ListItemList &rows) {
+    if (rows.Anzahl() != 1) return EvaluateString(ZGetText(u"ZST_ANZAHL_EINTRAEGE"_s), QString::number(rows.Anzahl()));
+    QStringList texts{rows.pElement(0)->GetColumnText(0), rows.pElement(0)->GetColumnText(1)};
+    texts.removeAll(QString{});
+    return texts.join(u", "_s);
 }
+
+} // namespace
 
 Z_Ctrl_Basis::Z_Ctrl_Basis(Z_View_Basis &view, Z_Pac_Basis &pac) : view_{view}, pac_{pac} { view.model_.AddObserver(this); }
 
@@ -93,6 +103,7 @@ void Z_Ctrl_Basis::AddListCommands(const Z_ScreenList &list) {
         add(other.command, other.rows, list.editMode && !other.always, [this, &list, &other, widget] {
             const Z_ListItemList selected = widget->GetSelectedItems();
             if (!other.run(selected)) return;
+            ++pac_.listChanges_;
             Fill(list);
             widget->SelectItems(selected);
         });
@@ -132,19 +143,30 @@ void Z_Ctrl_Basis::Fill(const Z_ScreenList &list) {
 }
 
 void Z_Ctrl_Basis::FillAndSelectCurrent(const Z_ScreenList &list) {
+    ++pac_.listChanges_;
     Fill(list);
     if (list.current) view_.GetListView(list.id)->SelectData(list.current());
 }
 
 void Z_Ctrl_Basis::Remove(const Z_ScreenList &list) {
-    const Z_ListItemList rows = view_.GetListView(list.id)->GetSelectedItems();
-    if (*list.remove.questionKey && !ZAsk(Key(list.remove.questionKey), list.titleKey)) return;
+    auto &widget = *view_.GetListView(list.id);
+    const Z_ListItemList rows = widget.GetSelectedItems();
+    const int place = widget.GetSelectedIndex();
+    if (*list.remove.questionKey && !ZAsk(Key(list.remove.questionKey), list.titleKey, Name(rows))) return;
     list.remove.run(rows);
+    ++pac_.listChanges_;
     Fill(list);
+    // Whoever goes on with the keyboard stands where he was.
+    if (widget.HasFocus()) widget.SelectIndex(std::min(place, widget.GetItemCount() - 1));
 }
 
 void Z_Ctrl_Basis::Print(const Z_ScreenList &list) {
     Z_Report report;
+    const Z_Pac_Basis *const mainPac = Z_Pac_Basis::GetMainPac();
+    QStringList heading{mainPac ? mainPac->GetPrintSubject() : QString{},
+                        QLocale{}.toString(QDate::currentDate(), QLocale::ShortFormat)};
+    heading.removeAll(QString{});
+    report.AddLine(heading.join(u", "_s));
     view_.GetListView(list.id)->WriteReport(report);
     Z_ReportViewer::ViewReport(report, ZGetText(list.titleKey));
 }

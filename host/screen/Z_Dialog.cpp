@@ -1,10 +1,22 @@
 #include "Z_Dialog.h"
 
+#include "Z_MessageBox.h"
 #include "Z_Pac_Basis.h"
 #include "module/Z_Resource.h"
 
 #include <QBoxLayout>
 #include <QKeyEvent>
+
+void Z_EntryWindow::reject() {
+    if (HasChanges()) {
+        const int answer =
+            Z_MessageBox{ZGetText(u"ZST_QST_AENDERUNGEN"_s), windowTitle(), Z_MessageBox::Question, Z_MessageBox::KeepDiscardBack}
+                .RunModal();
+        if (answer == Z_MessageBox::Yes) return accept();
+        if (answer != Z_MessageBox::No) return;
+    }
+    Discard();
+}
 
 Z_Dialog::Z_Dialog(Z_Pac_Basis &pac) : pac_{pac}, container_{new Z_WidgetContainer} {
     setWindowTitle(ZGetText(pac.GetRunMode().captionKey));
@@ -26,22 +38,22 @@ Z_Dialog::Z_Dialog(Z_Pac_Basis &pac) : pac_{pac}, container_{new Z_WidgetContain
     };
     if (pac.GetRunMode().kind == Z_PacRunMode::Dialog) {
         addButton(ok, u"ZST_OK"_s, &Z_Dialog::accept)->setDefault(true);
-        addButton(cancel, u"ZST_ABBRECHEN"_s, &Z_Dialog::reject);
+        addButton(cancel, u"ZST_ABBRECHEN"_s, &Z_Dialog::Discard);
     } else {
         addButton(close, u"ZST_SCHLIESSEN"_s, &Z_Dialog::reject)->setDefault(true);
     }
 }
 
 void Z_Dialog::accept() {
-    if (pac_.GetRunMode().kind != Z_PacRunMode::Dialog || !ZGuarded([this] { return pac_.Confirm(); })) return;
-    pac_.SaveUserSettings();
-    QDialog::accept();
+    if (pac_.GetRunMode().kind == Z_PacRunMode::Dialog && ZGuarded([this] { return pac_.Confirm(); })) QDialog::accept();
 }
 
-void Z_Dialog::reject() {
+void Z_Dialog::done(int result) {
     pac_.SaveUserSettings();
-    QDialog::reject();
+    QDialog::done(result);
 }
+
+bool Z_Dialog::HasChanges() { return pac_.GetRunMode().kind == Z_PacRunMode::Dialog && pac_.HasChanges(); }
 
 void Z_Dialog::keyPressEvent(QKeyEvent *event) {
     const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;

@@ -5,7 +5,18 @@
 
 #include <QDialog>
 
-class Z_Dialog : public QDialog {
+// A window with entries. Escape and the close box lose none of them: they ask first.
+class Z_EntryWindow : public QDialog {
+public:
+    using QDialog::QDialog;
+    void reject() override;
+
+protected:
+    void Discard() { done(Rejected); }
+    virtual bool HasChanges() = 0;
+};
+
+class Z_Dialog : public Z_EntryWindow {
 public:
     static constexpr int ok = 9001, cancel = 9002, close = 9003;
 
@@ -15,13 +26,14 @@ public:
     Z_WidgetContainer &GetContainer() { return *container_; }
 
     void accept() override;
-    void reject() override;
+    void done(int result) override;
 
     // Wide enough for designations.
     QSize sizeHint() const override { return QDialog::sizeHint().expandedTo({540, 0}); }
 
 protected:
     void keyPressEvent(QKeyEvent *event) override;
+    bool HasChanges() override;
 
 private:
     Z_Pac_Basis &pac_;

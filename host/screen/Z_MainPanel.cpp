@@ -38,6 +38,12 @@ void Z_MainPanel::SetMenuBar(const std::vector<Menu> &menus) {
     }
 }
 
+QString Z_MainPanel::GetMenuKeys() const {
+    QString keys;
+    for (const QAction *const menu : menuBar()->actions()) keys += menu->text().section(u'&', 1).left(1);
+    return keys;
+}
+
 void Z_MainPanel::SetToolBar(const QString &title, const std::vector<int> &commands) {
     auto *const bar = addToolBar(title);
     bar->setObjectName(u"toolbar"_s);

@@ -18,6 +18,8 @@ public:
 
     void SetTitle(const QString &text) { setWindowTitle(text); }
     void SetMenuBar(const std::vector<Menu> &menus);
+    // The Alt keys of the menus.
+    QString GetMenuKeys() const;
     void SetToolBar(const QString &title, const std::vector<int> &commands);
 
     // Stands in the status bar for good; tips come before it for a while.

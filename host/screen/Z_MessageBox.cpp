@@ -101,7 +101,7 @@ bool ZRunModal(QDialog &dialog) {
         dialog.show();
         while (dialog.isVisible()) {
             QCoreApplication::processEvents();
-            if (dialog.isVisible() && !script->Use(dialog)) dialog.reject();
+            if (dialog.isVisible() && !script->Use(dialog)) dialog.done(QDialog::Rejected);
         }
         return dialog.result() == QDialog::Accepted;
     }
@@ -117,19 +117,22 @@ int Z_MessageBox::RunModal() const {
         box.setTextFormat(Qt::PlainText);
         const auto add = [&](const QString &key, QMessageBox::ButtonRole role) { return box.addButton(ZGetText(key), role); };
         if (buttons_ == Ok) return add(u"ZST_OK"_s, QMessageBox::AcceptRole), box.exec(), QVariant{};
-        const auto *const yes = add(u"ZST_JA"_s, QMessageBox::YesRole);
-        auto *const no = add(u"ZST_NEIN"_s, QMessageBox::NoRole);
+        const bool keeps = buttons_ == KeepDiscardBack;
+        auto *const yes = add(keeps ? u"ZST_UEBERNEHMEN"_s : u"ZST_JA"_s, QMessageBox::YesRole);
+        auto *const no = add(keeps ? u"ZST_VERWERFEN"_s : u"ZST_NEIN"_s, QMessageBox::NoRole);
+        // What can't be taken back needs more than Enter.
+        box.setDefaultButton(keeps ? yes : no);
         // The close box counts as cancelled, with or without a button of its own.
-        if (buttons_ == YesNoCancel) box.setEscapeButton(add(u"ZST_ABBRECHEN"_s, QMessageBox::RejectRole));
-        else box.setEscapeButton(no);
+        box.setEscapeButton(buttons_ == YesNo ? no : add(keeps ? u"ZST_ZURUECK"_s : u"ZST_ABBRECHEN"_s, QMessageBox::RejectRole));
         box.exec();
         return box.clickedButton() == yes ? Yes : box.clickedButton() == no ? No : Cancelled;
     });
     return answer.isValid() ? answer.toInt() : int(Cancelled);
 }
 
-bool ZAsk(const QString &textKey, const QString &captionKey) {
-    return Z_MessageBox{ZGetText(textKey), ZGetText(captionKey), Z_MessageBox::Question, Z_MessageBox::YesNo}.RunModal() == Z_MessageBox::Yes;
+bool ZAsk(const QString &textKey, const QString &captionKey, const QString &subject) {
+    const QString text = subject.isEmpty() ? ZGetText(textKey) : ZGetText(textKey) + u"\n\n"_s + subject;
+    return Z_MessageBox{text, ZGetText(captionKey), Z_MessageBox::Question, Z_MessageBox::YesNo}.RunModal() == Z_MessageBox::Yes;
 }
 
 void ZNotify(const QString &text, const QString &captionKey) {

@@ -13,7 +13,8 @@ class QColor;
 class Z_MessageBox {
 public:
     enum AT_Icon { Notice = 1, Question = 2, Failure = 3 };
-    enum AT_DisplayButtons { Ok = 0, YesNo = 2, YesNoCancel = 3 };
+    // The last one asks before changes are lost: yes keeps them, no discards them, and cancelled goes back to them.
+    enum AT_DisplayButtons { Ok = 0, YesNo = 2, YesNoCancel = 3, KeepDiscardBack = 4 };
     enum Answer { Cancelled = 1, Yes = 2, No = 3 };
 
     Z_MessageBox(QString text, QString caption, int icon, int buttons)
@@ -25,8 +26,8 @@ private:
     int icon_, buttons_;
 };
 
-// A question by its keys; true for yes.
-bool ZAsk(const QString &textKey, const QString &captionKey);
+// A question by its keys, with what it is about below it; true for yes. Enter alone is no.
+bool ZAsk(const QString &textKey, const QString &captionKey, const QString &subject = {});
 // Tells what is wrong with an entry: a text, or by its key.
 void ZNotify(const QString &text, const QString &captionKey);
 void ZRefuse(const QString &textKey, const QString &captionKey);

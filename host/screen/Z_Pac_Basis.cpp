@@ -4,6 +4,7 @@
 #include "Z_MainPanel.h"
 #include "Z_MessageBox.h"
 #include "Z_UserScript.h"
+#include "widgets/AltKeys.h"
 
 #include <QScreen>
 
@@ -48,6 +49,7 @@ bool Z_Pac_Basis::RunMainWindow() {
     Z_MainPanel &panel = *window;
     window_ = std::move(window);
     if (!Open(panel.GetContainer())) return false;
+    ZGiveAltKeys(panel.GetContainer(), panel.GetMenuKeys());
     panel.show();
     return true;
 }
@@ -57,10 +59,15 @@ bool Z_Pac_Basis::RunDialog() {
     Z_Dialog &dialog = *window;
     window_ = std::move(window);
     if (!Open(dialog.GetContainer())) return false;
+    ZGiveAltKeys(dialog.GetContainer());
+    opened_ = GetEntries();
     // By itself a window takes no more than two thirds of the screen.
     constexpr double share = 0.9;
     if (!dialog.testAttribute(Qt::WA_Resized)) dialog.resize(dialog.sizeHint().boundedTo(dialog.screen()->availableSize() * share));
-    return ZRunModal(dialog);
+    const bool accepted = ZRunModal(dialog);
+    // What a dialog without OK has changed is part of the screen that opened it.
+    if (parent_ && runMode_.kind == Z_PacRunMode::CloseDialog) parent_->listChanges_ += listChanges_;
+    return accepted;
 }
 
 bool Z_Pac_Basis::Open(Z_WidgetContainer &panel) {
@@ -157,6 +164,13 @@ bool Z_Pac_Basis::PressOK() {
     auto *const dialog = dynamic_cast<Z_Dialog *>(window_.get());
     if (dialog) dialog->accept();
     return dialog;
+}
+
+QString Z_Pac_Basis::GetEntries() const {
+    QStringList entries{QString::number(listChanges_)};
+    for (const Z_Widget *const widget : view_->GetBaseWidget().GetOrder()) entries << widget->GetEntry();
+    for (const SubPac &part : parts_) entries << part.pac->GetEntries();
+    return entries.join(QChar::ParagraphSeparator);
 }
 
 bool Z_Pac_Basis::MayClose() { return ctrl_->DoBeforeStop(); }

@@ -53,6 +53,9 @@ public:
     Z_Pac_Basis *GetParent() const { return parent_; }
 
 protected:
+    // Of the main window: whose data are printed now.
+    virtual QString GetPrintSubject() const { return {}; }
+
     // Makes the screens that stand on this one's panel.
     virtual void InitSubPacs() {}
     template <class Pac, class... Args> void AddSubPac(int panel, const Z_PacRunMode &runMode, Args &&...args) {
@@ -77,6 +80,9 @@ private:
     // What OK does; false keeps the dialog open.
     bool Confirm();
     bool PressOK();
+    // Since the dialog has opened, in its widgets or by the commands of its lists.
+    bool HasChanges() const { return GetEntries() != opened_; }
+    QString GetEntries() const;
     bool MayClose();
     void SaveUserSettings();
 
@@ -103,4 +109,7 @@ private:
     std::unique_ptr<Z_Ctrl_Basis> ctrl_;
     std::vector<SubPac> parts_;
     std::unique_ptr<QWidget> window_;
+    QString opened_;
+    // What the lists have changed so far.
+    int listChanges_ = 0;
 };

@@ -123,6 +123,26 @@ private:
     bool ticks_;
 };
 
+// Its arrow points up for an ascending order.
+class Z_ListView::Header : public QHeaderView {
+public:
+    Header() : QHeaderView{Qt::Horizontal} {
+        setSectionsMovable(true);
+        setStretchLastSection(true);
+        setDefaultAlignment(Qt::AlignLeft | Qt::AlignVCenter);
+        setSortIndicator(-1, Qt::AscendingOrder);
+        setHighlightSections(false);
+    }
+
+protected:
+    void initStyleOptionForIndex(QStyleOptionHeader *option, int column) const override {
+        QHeaderView::initStyleOptionForIndex(option, column);
+        using Option = QStyleOptionHeader;
+        if (option->sortIndicator != Option::None)
+            option->sortIndicator = option->sortIndicator == Option::SortDown ? Option::SortUp : Option::SortDown;
+    }
+};
+
 Z_ListView::Z_ListView(bool ticks) : rows_{new Rows{this, ticks}} {
     setModel(rows_);
     setRootIsDecorated(false);
@@ -132,8 +152,7 @@ Z_ListView::Z_ListView(bool ticks) : rows_{new Rows{this, ticks}} {
     setSelectionMode(ExtendedSelection);
     setVerticalScrollMode(ScrollPerPixel);
     setEditTriggers(NoEditTriggers);
-    header()->setSortIndicator(-1, Qt::AscendingOrder);
-    header()->setHighlightSections(false);
+    setHeader(new Header);
     setSortingEnabled(true);
 }
 
@@ -252,13 +271,45 @@ void Z_ListView::SelectIndex(int index) {
     if (index >= 0 && index < GetItemCount()) Select({index});
 }
 
+void Z_ListView::SelectPicked() {
+    const auto &[text, id] = ZGetPickedValue();
+    if (text.isEmpty() && !id.IsValid()) return SelectIndex(0);
+    const auto found = std::ranges::find_if(
+        rows_->items, [&](const Z_ListItem &row) { return id.IsValid() ? row.GetZid() == id : row.GetColumnText(0) == text; });
+    if (found != rows_->items.end()) SelectIndex(int(found - rows_->items.begin()));
+}
+
+int Z_ListView::GetSelectedIndex() const {
+    int first = -1;
+    for (const auto &range : selectionModel()->selection())
+        if (first < 0 || range.top() < first) first = range.top();
+    return first;
+}
+
+void Z_ListView::SelectFramed() { SelectIndex(std::max(0, currentIndex().row())); }
+
+QString Z_ListView::GetEntry() const {
+    QString ticks;
+    for (const Z_ListItem &item : rows_->items)
+        if (item.GetCheck()) ticks += u'|' + item.GetColumnText(0);
+    return ticks;
+}
+
 void Z_ListView::Sort(int column, bool ascending) { sortByColumn(column, ascending ? Qt::AscendingOrder : Qt::DescendingOrder); }
+
+// The sorting stands in the upper half of the sorted column's position, where older layouts have nothing.
+namespace {
+constexpr int sortingShift = 16, isAscending = 1, isDescending = 2;
+}
 
 void Z_ListView::StoreLayout(Z_Archive &archive) const {
     const bool isFitted = IsFitted();
+    const auto getSorting = [this](int column) {
+        return column != rows_->sortColumn ? 0 : rows_->ascending ? isAscending : isDescending;
+    };
     archive.StoreInt32(rows_->columnCount());
     for (int i = 0; i < rows_->columnCount(); ++i) {
-        archive.StoreInt32(header()->visualIndex(i));
+        archive.StoreInt32(header()->visualIndex(i) | getSorting(i) << sortingShift);
         archive.StoreInt32(isFitted ? widths_[size_t(i)] : columnWidth(i));
     }
 }
@@ -266,12 +317,12 @@ void Z_ListView::StoreLayout(Z_Archive &archive) const {
 void Z_ListView::LoadLayout(Z_Archive &archive) {
     constexpr int lowest = 10, highest = 4000;
     struct Place {
-        int position, width;
+        int position, sorting, width;
     };
     std::vector<Place> places;
     for (int left = archive.LoadCount(); left > 0 && !archive.HasFailed(); --left) {
         const int position = archive.LoadInt32();
-        places.push_back({position, archive.LoadInt32()});
+        places.push_back({position & ((1 << sortingShift) - 1), position >> sortingShift, archive.LoadInt32()});
     }
     if (archive.HasFailed() || int(places.size()) != rows_->columnCount()) return;
     for (int position = 0; position < int(places.size()); ++position) {
@@ -280,8 +331,11 @@ void Z_ListView::LoadLayout(Z_Archive &archive) {
         header()->moveSection(header()->visualIndex(int(column - places.begin())), position);
     }
     // A hidden column has no width of its own.
-    for (int i = 0; i < int(places.size()); ++i)
-        if (places[size_t(i)].width > 0) setColumnWidth(i, std::clamp(places[size_t(i)].width, lowest, highest));
+    for (int i = 0; i < int(places.size()); ++i) {
+        const auto &[position, sorting, width] = places[size_t(i)];
+        if (width > 0) setColumnWidth(i, std::clamp(width, lowest, highest));
+        if (sorting == isAscending || sorting == isDescending) Sort(i, sorting == isAscending);
+    }
 }
 
 void Z_ListView::WriteReport(Z_Report &report) const {
@@ -307,12 +361,28 @@ QSize Z_ListView::sizeHint() const {
     return {std::min(width, widest), header()->sizeHint().height() + rowsShown_ * (fontMetrics().height() + 8)};
 }
 
+void Z_ListView::focusInEvent(QFocusEvent *event) {
+    QTreeView::focusInEvent(event);
+    const bool isByKey = event->reason() == Qt::TabFocusReason || event->reason() == Qt::BacktabFocusReason;
+    if (isByKey && GetSelectedCount() == 0) SelectFramed();
+}
+
+void Z_ListView::keyboardSearch(const QString &typed) {
+    // Rows are found by what they begin with, wherever the mouse has been.
+    if (const QModelIndex current = currentIndex(); current.column() > 0)
+        selectionModel()->setCurrentIndex(current.siblingAtColumn(0), QItemSelectionModel::NoUpdate);
+    QTreeView::keyboardSearch(typed);
+}
+
 void Z_ListView::keyPressEvent(QKeyEvent *event) {
     const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
     // Lists of small input dialogs stand on no panel and have no commands.
     if (GetPanel() && ZEmitForKey(*event, GetPanel()->GetPac())) return;
-    if (isEnter && activated_ && GetSelectedCount() > 0) activated_();
-    else QTreeView::keyPressEvent(event);
+    if (isEnter && activated_ && GetSelectedCount() > 0) return activated_();
+    constexpr int moving[]{Qt::Key_Up, Qt::Key_Down, Qt::Key_PageUp, Qt::Key_PageDown, Qt::Key_Home, Qt::Key_End, Qt::Key_Space};
+    const bool begins = GetSelectedCount() == 0 && std::ranges::count(moving, event->key());
+    if (begins) SelectFramed();
+    if (!begins || event->key() == Qt::Key_Home || event->key() == Qt::Key_End) QTreeView::keyPressEvent(event);
 }
 
 void Z_ListView::mouseDoubleClickEvent(QMouseEvent *event) {

@@ -6,7 +6,7 @@
 
 #include <QTreeView>
 
-class Z_ListView : public Z_WidgetOf<QTreeView> {
+class Z_ListView : public Z_RowsOf<QTreeView> {
 public:
     // With check boxes the user ticks rows.
     explicit Z_ListView(bool ticks = false);
@@ -34,11 +34,16 @@ public:
     void SelectItems(const Z_ListItemList &rows);
     void SelectData(const Z_ListItemData &key);
     void SelectIndex(int index);
+    // The row that the pressed pick holds, the first one when it is empty. A value that is not there selects nothing, so
+    // that taking what is selected never changes it.
+    void SelectPicked();
+    // Of the first selected row; -1 without any.
+    int GetSelectedIndex() const;
 
     // Stays in force for rows that come later.
     void Sort(int column, bool ascending = true);
 
-    // Order and widths of the columns.
+    // Order, widths and sorting of the columns.
     void StoreLayout(Z_Archive &archive) const override;
     void LoadLayout(Z_Archive &archive) override;
 
@@ -57,7 +62,13 @@ public:
     void SetRowsShown(int rows) { rowsShown_ = rows; }
     QSize sizeHint() const override;
 
+    // The ticks.
+    QString GetEntry() const override;
+
+    void keyboardSearch(const QString &typed) override;
+
 protected:
+    void focusInEvent(QFocusEvent *event) override;
     void keyPressEvent(QKeyEvent *event) override;
     void mouseDoubleClickEvent(QMouseEvent *event) override;
     void contextMenuEvent(QContextMenuEvent *event) override;
@@ -66,6 +77,9 @@ protected:
 
 private:
     class Rows;
+    class Header;
+    // A row that only has a frame looks selected, so it is.
+    void SelectFramed();
     void Select(const std::vector<int> &rows);
     std::vector<int> GetWidths() const;
     void SetWidths(const std::vector<int> &widths);

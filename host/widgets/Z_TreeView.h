@@ -5,7 +5,7 @@
 
 #include <QTreeWidget>
 
-class Z_TreeView : public Z_WidgetOf<QTreeWidget> {
+class Z_TreeView : public Z_RowsOf<QTreeWidget> {
 public:
     // With check boxes; ticking a node leaves its children alone.
     explicit Z_TreeView(bool ticks = false);

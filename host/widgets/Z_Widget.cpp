@@ -22,9 +22,21 @@ void Z_Widget::Enable(bool on) {
     for (QWidget *const companion : companions_) companion->setEnabled(on);
 }
 
+QLabel *Z_Widget::GetCaptionLabel() {
+    for (QWidget *const companion : companions_)
+        if (auto *const label = dynamic_cast<QLabel *>(companion); label && label->buddy() == &GetQWidget()) return label;
+    return nullptr;
+}
+
 void Z_Widget::SetCaption(const QString &text) {
-    if (auto *const button = dynamic_cast<QAbstractButton *>(&GetQWidget())) button->setText(text);
-    else if (!companions_.empty()) static_cast<QLabel *>(companions_.front())->setText(text);
+    if (QLabel *const label = GetCaptionLabel()) label->setText(text);
+    else if (auto *const button = dynamic_cast<QAbstractButton *>(&GetQWidget())) button->setText(text);
+}
+
+QString Z_Widget::GetCaption() {
+    if (const QLabel *const label = GetCaptionLabel()) return label->text();
+    const auto *const button = dynamic_cast<QAbstractButton *>(&GetQWidget());
+    return button ? button->text() : QString{};
 }
 
 bool Z_Widget::HasFocus() {
@@ -98,6 +110,11 @@ std::optional<double> Z_Edit::GetNumber() const {
     return (GetFormat() ? *GetFormat() : withoutUnit).ToDouble(text());
 }
 
+QString Z_Edit::GetText() const {
+    const bool isKey = dynamic_cast<const Z_KeyValidator *>(validator_.get());
+    return isKey && text() != given_ ? text().trimmed() : text();
+}
+
 QString Z_Edit::GetMeaning() const {
     const auto number = GetFormat() ? GetNumber() : std::nullopt;
     return number ? GetFormat()->ToPlainString(*number) : text();
@@ -151,6 +168,12 @@ void Z_Edit::OnChanged(Z_Handler handler) {
     });
 }
 
+namespace {
+Z_PickedValue picked;
+}
+
+const Z_PickedValue &ZGetPickedValue() { return picked; }
+
 Z_ChooseEdit::Z_ChooseEdit() : button_{addAction(ZGetIcon(u"PICK"_s), TrailingPosition)} {}
 
 void Z_ChooseEdit::SetReadOnly(bool on) {
@@ -163,7 +186,10 @@ void Z_ChooseEdit::SetCommand(int command) {
 }
 
 void Z_ChooseEdit::OnPicked(Z_Handler handler) {
-    connect(button_, &QAction::triggered, this, [handler = std::move(handler)] { handler(); });
+    connect(button_, &QAction::triggered, this, [this, handler = std::move(handler)] {
+        const QScopedValueRollback begin{picked, {GetText(), {}}};
+        handler();
+    });
 }
 
 Z_ChooseButton::Z_ChooseButton() {
@@ -180,7 +206,9 @@ void Z_ChooseButton::Give(const QString &text, Z_ID id) {
 
 void Z_ChooseButton::OnPicked(Z_Handler handler) {
     connect(this, &QPushButton::clicked, this, [this, handler = std::move(handler)] {
-        if (!readOnly_) handler();
+        if (readOnly_) return;
+        const QScopedValueRollback begin{picked, {text_, id_}};
+        handler();
     });
 }
 
@@ -195,6 +223,11 @@ QSize Z_ChooseButton::sizeHint() const {
     return QLineEdit{}.sizeHint().expandedTo({fontMetrics().averageCharWidth() * 24, 0});
 }
 
+QRect Z_ChooseButton::GetPicturePlace(int number) const {
+    constexpr int size = 16, margin = 4;
+    return {width() - (number + 1) * (size + margin), (height() - size) / 2, size, size};
+}
+
 void Z_ChooseButton::paintEvent(QPaintEvent *) {
     QStylePainter painter{this};
     QStyleOptionFrame frame;
@@ -207,9 +240,9 @@ void Z_ChooseButton::paintEvent(QPaintEvent *) {
 
     QRect place = rect().adjusted(6, 0, -4, 0);
     if (!locked) {
-        const QRect picture{place.right() - 16, (height() - 16) / 2, 16, 16};
-        ZGetIcon(u"PICK"_s).paint(&painter, picture);
-        place.setRight(picture.left() - 4);
+        ZGetIcon(u"PICK"_s).paint(&painter, GetPicturePlace(0));
+        if (CanBeEmptied()) ZGetIcon(u"EMPTY"_s).paint(&painter, GetPicturePlace(1));
+        place.setRight(GetPicturePlace(CanBeEmptied()).left() - 4);
     }
     painter.setPen(palette().color(isEnabled() ? QPalette::Active : QPalette::Disabled, QPalette::Text));
     painter.drawText(place, Qt::AlignVCenter | Qt::AlignLeft, fontMetrics().elidedText(text_, Qt::ElideRight, place.width()));
@@ -217,6 +250,11 @@ void Z_ChooseButton::paintEvent(QPaintEvent *) {
 
 void Z_ChooseButton::keyPressEvent(QKeyEvent *event) {
     if (event->key() != Qt::Key_Delete) return QPushButton::keyPressEvent(event);
+    ZGetActiveCommandManager().Emit(Commands::emptyPick, GetPanel()->GetPac());
+}
+
+void Z_ChooseButton::mousePressEvent(QMouseEvent *event) {
+    if (!CanBeEmptied() || !GetPicturePlace(1).contains(event->position().toPoint())) return QPushButton::mousePressEvent(event);
     ZGetActiveCommandManager().Emit(Commands::emptyPick, GetPanel()->GetPac());
 }
 
@@ -263,6 +301,13 @@ void Z_ComboBox::OnSelected(Z_Handler handler) { handlers_.push_back(std::move(h
 void Z_ComboBox::wheelEvent(QWheelEvent *event) {
     if (hasFocus()) QComboBox::wheelEvent(event);
     else event->ignore();
+}
+
+void Z_ComboBox::keyPressEvent(QKeyEvent *event) {
+    // Ctrl+Tab goes to the next page.
+    const bool isTab = event->key() == Qt::Key_Tab || event->key() == Qt::Key_Backtab;
+    if (isTab) event->ignore();
+    else QComboBox::keyPressEvent(event);
 }
 
 void Z_PushButton::SetCommand(int command) {

@@ -43,6 +43,8 @@ public:
     // Shows its value, takes none.
     virtual void SetReadOnly(bool on) { GetQWidget().setEnabled(!on); }
     void SetCaption(const QString &text);
+    // Empty for a widget without one.
+    QString GetCaption();
     void AddCompanion(QWidget *companion) { companions_.push_back(companion); }
 
     void SetFocus() { GetQWidget().setFocus(); }
@@ -52,11 +54,16 @@ public:
     void SetSketch(const QString &key) { sketch_ = key; }
     const QString &GetSketch() const { return sketch_; }
 
+    // What the user has entered: another text whenever it has changed.
+    virtual QString GetEntry() const { return {}; }
+
     // What its user has arranged, as the widths of columns. A foreign layout changes nothing.
     virtual void StoreLayout(Z_Archive &) const {}
     virtual void LoadLayout(Z_Archive &) {}
 
 private:
+    QLabel *GetCaptionLabel();
+
     int id_ = 0;
     Z_WidgetContainer *panel_ = nullptr;
     std::vector<QWidget *> companions_;
@@ -68,6 +75,17 @@ template <class Base> class Z_WidgetOf : public Base, public Z_Widget {
 public:
     using Base::Base;
     QWidget &GetQWidget() override { return *this; }
+};
+
+// Rows of which some are selected: in colour where the keys go to, else in grey.
+template <class Base> class Z_RowsOf : public Z_WidgetOf<Base> {
+protected:
+    void initViewItemOption(QStyleOptionViewItem *option) const override {
+        Base::initViewItemOption(option);
+        if (this->hasFocus()) return;
+        option->palette.setColor(QPalette::Highlight, 0xccd4dc);
+        option->palette.setColor(QPalette::HighlightedText, option->palette.color(QPalette::Text));
+    }
 };
 
 class Z_Label : public Z_WidgetOf<QLabel> {
@@ -85,7 +103,9 @@ public:
     void SetInt32(int number) { SetDouble(number); }
     void SetDouble(double number);
     void SetCurrency(Z_Currency amount) { SetDouble(amount.ToDouble()); }
-    QString GetText() const { return text(); }
+    // Short names that the user has changed have no blanks around them.
+    QString GetText() const;
+    QString GetEntry() const override { return GetMeaning(); }
     // 0 for an empty text.
     int GetInt32() const { return int(GetDouble()); }
     double GetDouble() const { return GetNumber().value_or(0.0); }
@@ -135,6 +155,13 @@ private:
     std::vector<Z_Handler> left_;
 };
 
+// What the pressed pick holds while its handler runs: whoever offers rows for it begins there. Else it is empty.
+struct Z_PickedValue {
+    QString text;
+    Z_ID id;
+};
+const Z_PickedValue &ZGetPickedValue();
+
 // An edit with a button that offers values.
 class Z_ChooseEdit : public Z_Edit {
 public:
@@ -147,7 +174,7 @@ private:
     QAction *button_;
 };
 
-// Shows a value that is picked, never typed: a text, or a record by its name.
+// Shows a value that is picked, never typed: a text, or a record by its name. The cross in it and Del empty it.
 class Z_ChooseButton : public Z_WidgetOf<QPushButton> {
 public:
     Z_ChooseButton();
@@ -160,6 +187,7 @@ public:
     Z_ID GetData() const { return id_; }
     void SetReadOnly(bool on) override { readOnly_ = on, update(); }
     bool IsReadOnly() const { return readOnly_; }
+    QString GetEntry() const override { return text_ + QString::number(id_.ToInt64()); }
 
     void OnPicked(Z_Handler handler);
     // The user has emptied it.
@@ -171,9 +199,13 @@ public:
 protected:
     void paintEvent(QPaintEvent *event) override;
     void keyPressEvent(QKeyEvent *event) override;
+    void mousePressEvent(QMouseEvent *event) override;
 
 private:
     void Give(const QString &text, Z_ID id);
+    // Where its pictures are, counted from the right.
+    QRect GetPicturePlace(int number) const;
+    bool CanBeEmptied() const { return !readOnly_ && isEnabled() && !text_.isEmpty(); }
 
     QString text_;
     Z_ID id_;
@@ -187,6 +219,7 @@ public:
     // 1 is ticked, anything else is not.
     void SetCheck(int value) { setChecked(value == 1); }
     int GetCheck() const { return isChecked(); }
+    QString GetEntry() const override { return QString::number(GetCheck()); }
     void OnChanged(Z_Handler handler);
 };
 
@@ -203,6 +236,7 @@ public:
     // Null and empty without a selection.
     const Z_ListItemData *GetSelectedData() const;
     QString GetSelectedText() const { return currentText(); }
+    QString GetEntry() const override { return currentText(); }
     QString GetItemText(int index) const { return itemText(index); }
 
     // Another row was chosen.
@@ -210,6 +244,7 @@ public:
 
 protected:
     void wheelEvent(QWheelEvent *event) override;
+    void keyPressEvent(QKeyEvent *event) override;
 
 private:
     void Select(int index);
@@ -289,6 +324,7 @@ public:
         return found == panels_.end() ? nullptr : found->second;
     }
     const std::map<int, Z_Widget *> &GetWidgets() const { return widgets_; }
+    const std::map<int, Z_WidgetContainer *> &GetPanels() const { return panels_; }
     // In the order of the panel's table.
     const std::vector<Z_Widget *> &GetOrder() const { return order_; }
 

@@ -314,8 +314,10 @@ TEST_F(RollladenSysteme, ACancelledConnectionLeavesItsListAsItWas) {
         oben.Press(Z_Dialog::cancel);
     });
     Edit();
-    EXPECT_EQ(user.GetMessages(), (QStringList{Message("ROLL_MSG_KURZBEZEICHNUNG_EMPTY"), Message("ROLL_MSG_KURZBEZEICHNUNG_VORHANDEN"),
-                                               Message("ROLL_MSG_KURZBEZEICHNUNG_VORHANDEN"), Message("ROLL_QST_DELETE_ANSCHLUESSE")}));
+    EXPECT_EQ(user.GetMessages(),
+              (QStringList{Message("ROLL_MSG_KURZBEZEICHNUNG_EMPTY"), Message("ROLL_MSG_KURZBEZEICHNUNG_VORHANDEN"),
+                           Message("ROLL_MSG_KURZBEZEICHNUNG_VORHANDEN"),
+                           Message("ROLL_QST_DELETE_ANSCHLUESSE") + u"\n\nVORBAU-STD"_s}));
 }
 
 TEST_F(RollladenSysteme, AnAssignmentNeedsASystemAndCancelKeepsTheOtherStandard) {

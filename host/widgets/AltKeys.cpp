@@ -1,0 +1,45 @@
+#include "AltKeys.h"
+
+namespace {
+
+// Marks the first letter that is still free, one that begins a word before all others.
+QString Mark(const QString &caption, QString &taken) {
+    qsizetype place = -1;
+    for (qsizetype i = 0; i < caption.size(); ++i) {
+        if (!caption[i].isLetter() || taken.contains(caption[i], Qt::CaseInsensitive)) continue;
+        const bool beginsWord = i == 0 || !caption[i - 1].isLetter();
+        if (place < 0 || beginsWord) place = i;
+        if (beginsWord) break;
+    }
+    if (place < 0 || caption.contains(u'&')) return caption;
+    taken += caption[place];
+    return QString{caption}.insert(place, u'&');
+}
+
+// What only shows something leaves the letters to others.
+bool TakesKeys(const QWidget &widget) { return widget.focusPolicy() & Qt::TabFocus || widget.focusProxy(); }
+
+void Give(Z_WidgetContainer &panel, QString &taken) {
+    for (Z_Widget *const widget : panel.GetOrder()) {
+        if (auto *const tabs = dynamic_cast<Z_TabContainer *>(widget))
+            for (int i = 0; i < tabs->count(); ++i) tabs->setTabText(i, Mark(tabs->tabText(i), taken));
+        else if (const QString caption = widget->GetCaption(); !caption.isEmpty() && TakesKeys(widget->GetQWidget()))
+            widget->SetCaption(Mark(caption, taken));
+    }
+    // Panels in one place are never seen together.
+    std::map<QWidget *, std::vector<Z_WidgetContainer *>> places;
+    for (const auto &[id, part] : panel.GetPanels()) places[part->parentWidget()].push_back(part);
+    for (const auto &[place, parts] : places) {
+        QString all = taken;
+        for (Z_WidgetContainer *const part : parts) {
+            QString own = taken;
+            Give(*part, own);
+            all += own.mid(taken.size());
+        }
+        taken = all;
+    }
+}
+
+} // namespace
+
+void ZGiveAltKeys(Z_WidgetContainer &panel, QString taken) { Give(panel, taken); }

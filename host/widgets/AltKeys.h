@@ -1,0 +1,7 @@
+// Gives the captions of a window their Alt keys: no key twice among what is seen together.
+#pragma once
+
+#include "Z_Widget.h"
+
+// Letters that are taken already, as by a menu, are left out.
+void ZGiveAltKeys(Z_WidgetContainer &panel, QString taken = {});
