@@ -67,18 +67,39 @@ public:
     }
 
     // Where the focus is.
-    void Key(Qt::Key key) const {
+    void Key(Qt::Key key, Qt::KeyboardModifiers modifiers = {}) const {
         QCoreApplication::processEvents();
-        QTest::keyClick(panel_.window()->focusWidget(), key);
+        QTest::keyClick(panel_.window()->focusWidget(), key, modifiers);
+    }
+    void Write(const QString &text) const {
+        QCoreApplication::processEvents();
+        QTest::keyClicks(panel_.window()->focusWidget(), text);
+    }
+    // Goes to a field, or presses a button, by the letter that is underlined in its caption.
+    void PressAlt(int id) const {
+        const QString letter = Get<Z_Widget>(id).GetCaption().section(u'&', 1).left(1);
+        ASSERT_FALSE(letter.isEmpty()) << id;
+        Key(Qt::Key(letter.toUpper()[0].unicode()), Qt::AltModifier);
     }
 
-    // It fits a small screen, and no text of it is cut off.
+    // It fits a small screen, no text of it is cut off, and no Alt key means two things.
     void CheckLayout() const {
         QCoreApplication::processEvents();
         const QWidget &window = *panel_.window();
         EXPECT_LE(window.width(), 1280) << panel_.objectName().toStdString();
         EXPECT_LE(window.height(), 760) << panel_.objectName().toStdString();
+        QString keys;
+        const auto addKey = [&](const QString &caption) {
+            const QString key = caption.section(u'&', 1).left(1).toUpper();
+            EXPECT_TRUE(key.isEmpty() || !keys.contains(key))
+                << panel_.objectName().toStdString() << ": " << caption.toStdString();
+            keys += key;
+        };
         for (const QWidget *const widget : window.findChildren<QWidget *>()) {
+            if (!widget->isVisible()) continue;
+            if (const auto *const tabs = dynamic_cast<const QTabBar *>(widget))
+                for (int i = 0; i < tabs->count(); ++i) addKey(tabs->tabText(i));
+            else addKey(widget->property("text").toString());
             const bool hasText = dynamic_cast<const QLabel *>(widget) || dynamic_cast<const QAbstractButton *>(widget) ||
                                  dynamic_cast<const QComboBox *>(widget);
             // A pick shortens what it holds; a button inside an edit has a picture only.

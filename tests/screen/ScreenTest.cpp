@@ -123,6 +123,60 @@ TEST_F(Screens, CancelLeavesEverythingAsItWas) {
     EXPECT_EQ(model.edited.name, u"K200"_s);
 }
 
+TEST_F(Screens, EscapeAndTheCloseBoxAskBeforeChangesAreLost) {
+    const auto escape = [](Window system) { system.Key(Qt::Key_Escape); };
+    user.Does(escape);
+    EXPECT_FALSE(RunSystem());
+    EXPECT_EQ(user.GetMessages().size(), 0);
+
+    user.Does([&](Window system) {
+        system.Type(8, u"X"_s);
+        user.Answers(Z_MessageBox::Cancelled);
+        escape(system);
+        EXPECT_EQ(system.Text(8), u"X"_s);
+        // As it was before.
+        system.Type(8, u"K200"_s);
+        escape(system);
+    });
+    EXPECT_FALSE(RunSystem());
+    EXPECT_EQ(user.GetMessages().size(), 1);
+
+    // No field tells of a deleted box.
+    user.Does([&](Window system) {
+        system.Get<Z_ListView>(6).SelectIndex(0);
+        user.Answers(Z_MessageBox::Yes);
+        system.Press(5);
+        user.Answers(Z_MessageBox::No);
+        escape(system);
+    });
+    EXPECT_FALSE(RunSystem());
+
+    user.Does([&](Window system) {
+        system.Type(8, u"KEPT"_s);
+        user.Answers(Z_MessageBox::Yes);
+        system.Get<Z_Edit>(8).window()->close();
+    });
+    EXPECT_TRUE(RunSystem());
+    EXPECT_EQ(model.systems[0].name, u"KEPT"_s);
+    EXPECT_TRUE(user.IsDone());
+}
+
+TEST_F(Screens, BlanksAroundAShortNameAreNoneUnlessItWasStoredSo) {
+    model.edited.name = u" OLD "_s;
+    user.Does([](Window system) {
+        system.Type(10, u"title"_s);
+        system.Press(Z_Dialog::ok);
+    });
+    EXPECT_TRUE(RunSystem());
+    EXPECT_EQ(model.systems[0].name, u" OLD "_s);
+    user.Does([](Window system) {
+        system.Type(8, u"  NEW "_s);
+        system.Press(Z_Dialog::ok);
+    });
+    EXPECT_TRUE(RunSystem());
+    EXPECT_EQ(model.systems[0].name, u"NEW"_s);
+}
+
 TEST_F(Screens, ARefusedOkKeepsTheDialogOpen) {
     model.canStore = false;
     user.Does([](Window system) { system.Press(Z_Dialog::ok); });

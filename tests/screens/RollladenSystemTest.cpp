@@ -317,7 +317,7 @@ TEST_F(RollladenSysteme, ACancelledConnectionLeavesItsListAsItWas) {
     EXPECT_EQ(user.GetMessages(),
               (QStringList{Message("ROLL_MSG_KURZBEZEICHNUNG_EMPTY"), Message("ROLL_MSG_KURZBEZEICHNUNG_VORHANDEN"),
                            Message("ROLL_MSG_KURZBEZEICHNUNG_VORHANDEN"),
-                           Message("ROLL_QST_DELETE_ANSCHLUESSE") + u"\n\nVORBAU-STD"_s}));
+                           Message("ROLL_QST_DELETE_ANSCHLUESSE") + u"\n\nFENSTERBANK, Anschluss auf der Fensterbank"_s}));
 }
 
 TEST_F(RollladenSysteme, AnAssignmentNeedsASystemAndCancelKeepsTheOtherStandard) {
@@ -345,6 +345,67 @@ TEST_F(RollladenSysteme, AnAssignmentNeedsASystemAndCancelKeepsTheOtherStandard)
     });
     Edit();
     EXPECT_EQ(user.GetMessages(), QStringList{Message("ROLL_MSG_SELECT_SYSTEM_FIRST")});
+}
+
+TEST_F(RollladenSysteme, TheKeyboardAloneEditsASystem) {
+    const Window window = GetWindow();
+    GetTree().SelectData(ZSarvelin_ExpListItemData{21, hersteller});
+    GetTree().setFocus();
+    window.Key(Qt::Key_Down);
+    // Past the buttons into the list.
+    for (int tabs = 0; tabs < 5 && !GetRows().hasFocus(); ++tabs) window.Key(Qt::Key_Tab);
+    EXPECT_EQ(GetRows().GetSelectedIndex(), 0);
+    user.Does([](Window editor) {
+        EXPECT_EQ(editor.Text(3), u"VORBAU-ALU"_s);
+        const Window page = editor.Panel(general);
+        page.PressAlt(19);
+        editor.Write(u"1.500"_s);
+        page.PressAlt(11);
+        // From a combo, too.
+        editor.Key(Qt::Key_Tab, Qt::ControlModifier);
+        EXPECT_EQ(editor.Get<Z_TabContainer>(5000).GetCurrentPage(), 2);
+        editor.Panel(guides).PressAlt(27);
+        editor.Key(Qt::Key_Return);
+        EXPECT_EQ(Pick(editor.Panel(guides), 27), u"ZL-12"_s);
+        editor.Key(Qt::Key_Return);
+    });
+    user.Does([](Window chooser) {
+        chooser.Write(u"zl"_s);
+        chooser.Key(Qt::Key_Return);
+    });
+    window.Write(u"vor"_s);
+    window.Key(Qt::Key_Return);
+    EXPECT_TRUE(user.IsDone());
+    const auto system = Load(u"VORBAU-ALU"_s);
+    EXPECT_EQ(system->GetProfilverstaerkungAb(), 1500);
+}
+
+TEST_F(RollladenSysteme, AChooserOpensOnTheValueOfItsField) {
+    QString before;
+    user.Does([&](Window editor) {
+        GoTo(editor, 2);
+        before = Pick(editor.Panel(guides), 13);
+        editor.Panel(guides).Press(13);
+        EXPECT_EQ(Pick(editor.Panel(guides), 13), before);
+        // Nothing has changed, so nothing is asked.
+        editor.Key(Qt::Key_Escape);
+    });
+    user.Does([&](Window chooser) {
+        EXPECT_GT(chooser.Get<Z_ListView>(1).GetSelectedIndex(), 0);
+        chooser.Key(Qt::Key_Return);
+    });
+    Edit();
+    EXPECT_FALSE(before.isEmpty());
+    EXPECT_TRUE(user.GetMessages().isEmpty());
+}
+
+TEST_F(RollladenSysteme, WhatAnotherUserHasDeletedIsToldWhenItIsOpened) {
+    const Z_ID gone = Load(u"HOLZFENSTER"_s)->GetZid();
+    GetRows().SelectData(gone);
+    ASSERT_TRUE(UseCase<Z_Uc_RollladenSystem>()->Delete(gone));
+    GetList().Press(1);
+    EXPECT_EQ(user.GetMessages(), QStringList{Message("ROLL_MSG_NICHT_MEHR_DA")});
+    EXPECT_EQ(GetRows().GetItemCount(), 2);
 }
 
 TEST_F(RollladenSysteme, TheKeyboardAloneAssignsASystem) {

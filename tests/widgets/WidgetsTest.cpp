@@ -174,6 +174,41 @@ TEST(ListView, SortingFollowsTheSelectionAndStaysForNewRows) {
     EXPECT_EQ(report.ToPlainText(), u"size\n9,00 mm\n9,50 mm\n10,00 mm\n"_s);
 }
 
+TEST(ListView, TheFirstKeySelectsTheFramedRow) {
+    Z_ListView list;
+    list.AddColumn(u"name"_s, 100);
+    Z_ListItemList rows;
+    for (const auto key : {Qt::Key_Down, Qt::Key_Home, Qt::Key_Space}) {
+        rows.Add({u"a"_s});
+        list.SetItems(rows);
+        QTest::keyClick(&list, key);
+        EXPECT_EQ(list.GetSelectedIndex(), 0);
+    }
+    QTest::keyClick(&list, Qt::Key_Down);
+    EXPECT_EQ(list.GetSelectedIndex(), 1);
+}
+
+TEST(ListView, TheSortingComesBackWithTheLayout) {
+    Z_Archive layout;
+    const auto create = [] {
+        auto list = std::make_unique<Z_ListView>();
+        list->AddColumn(u"name"_s, 100);
+        list->AddColumn(u"size"_s, 100);
+        return list;
+    };
+    const auto before = create(), after = create();
+    before->Sort(1, false);
+    before->StoreLayout(layout);
+    after->Sort(0);
+    after->LoadLayout(layout);
+    Z_ListItemList rows;
+    rows.Add({u"a"_s, 1});
+    rows.Add({u"b"_s, 2});
+    after->SetItems(rows);
+    EXPECT_EQ(after->GetItems().pElement(0)->GetColumnText(0), u"b"_s);
+    EXPECT_EQ(after->header()->sortIndicatorSection(), 1);
+}
+
 TEST(ListView, WithoutARowThereIsNothingToCopy) {
     Z_ListView list;
     list.AddColumn(u"name"_s, 100);
