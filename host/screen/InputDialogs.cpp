@@ -111,8 +111,9 @@ std::optional<QString> ZEditFormula(const Z_Formel &kind, const QString &text, i
     return Run(u"ZST_FORMEL"_s, [&](InputDialog &dialog) {
         auto *const edit = new Z_TextFieldOf<QPlainTextEdit>{text};
         edit->setTabChangesFocus(true);
+        edit->setMinimumWidth(320);
         auto *const variables = new Z_ListView;
-        variables->AddColumn(ZGetText(u"ZST_BERMODUS"_s), 100);
+        variables->AddColumn(ZGetText(u"ZST_BERMODUS"_s), 160);
         variables->AddColumn(ZGetText(u"ZST_BEDEUTUNG"_s), 240);
         Z_ListItemList rows;
         for (const QString &name : kind.GetVarNames()) rows.Add({name, ZGetText(u"ZST_VARIABLE_"_s + name)});

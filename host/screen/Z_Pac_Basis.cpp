@@ -151,10 +151,15 @@ bool Z_Pac_Basis::CheckEntries(IValidator::State worst) {
     for (Z_Widget *const widget : view_->GetBaseWidget().GetOrder()) {
         auto *const edit = dynamic_cast<Z_Edit *>(widget);
         if (!edit || edit->GetState() <= worst) continue;
+        const auto goThere = [edit] {
+            edit->SetFocus();
+            edit->selectAll();
+        };
         ShowPage(*this);
-        edit->SetFocus();
-        edit->selectAll();
+        goThere();
         ZNotify(edit->GetFault(), runMode_.captionKey);
+        // Tabs that were on their way to another page take the focus once more.
+        QMetaObject::invokeMethod(edit, goThere, Qt::QueuedConnection);
         return false;
     }
     return true;

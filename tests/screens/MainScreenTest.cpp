@@ -93,6 +93,7 @@ TEST_F(MainScreen, ManufacturersAreCreatedNamedAndDeleted) {
     const Z_ID neu = UseCase<Z_Uc_Sarvelin>()->GetHerstellerID(u"NEU1"_s);
     ASSERT_TRUE(neu.IsValid());
     EXPECT_EQ(GetNode(), (ZSarvelin_ExpListItemData{1, neu}));
+    EXPECT_TRUE(IsEnabled(1200));
 
     Select(1, hersteller);
     user.Does([](Window dialog) {
