@@ -31,6 +31,12 @@ void Z_Grid::SetChoices(const QStringList &texts) {
     }
 }
 
+QString Z_Grid::GetEntry() const {
+    QString choices;
+    for (int entry = 0; entry < GetEntryCount(); ++entry) choices += QString::number(GetValue(entry)) + u' ';
+    return choices;
+}
+
 void Z_Grid::StoreLayout(Z_Archive &archive) const { archive.StoreInt32(columnWidth(0)); }
 
 void Z_Grid::LoadLayout(Z_Archive &archive) {

@@ -21,6 +21,8 @@ public:
     int GetValue(int entry) const { return GetCombo(entry).currentIndex(); }
     void SetValue(int entry, int choice) { GetCombo(entry).setCurrentIndex(choice); }
 
+    // The choices.
+    QString GetEntry() const override;
     void StoreLayout(Z_Archive &archive) const override;
     void LoadLayout(Z_Archive &archive) override;
 

@@ -115,6 +115,13 @@ Z_MultiLanguageText Z_PrintTextEdit::GetValue() const {
     return value;
 }
 
+QString Z_PrintTextEdit::GetEntry() const {
+    QStringList texts;
+    const Z_MultiLanguageText value = GetValue();
+    for (const auto &[language, text, markup] : value.GetEntries()) texts << language << text << markup;
+    return texts.join(QChar::ParagraphSeparator);
+}
+
 void Z_PrintTextEdit::SetReadOnly(bool on) {
     edit_->setReadOnly(on);
     QPalette colours = palette();

@@ -28,6 +28,7 @@ public:
     // Languages that nobody touched come back as they were, also those that are not offered.
     Z_MultiLanguageText GetValue() const;
     void SetReadOnly(bool on) override;
+    QString GetEntry() const override;
 
     QSize sizeHint() const override { return {300, 120}; }
 

@@ -106,6 +106,13 @@ Z_TreeView::Node *Z_TreeView::Find(const Z_ListItemData &key) const {
     return nullptr;
 }
 
+QString Z_TreeView::GetEntry() const {
+    QString ticks;
+    for (QTreeWidgetItemIterator it{const_cast<Z_TreeView *>(this)}; *it; ++it)
+        ticks += (*it)->checkState(0) == Qt::Checked ? u'1' : u'0';
+    return ticks;
+}
+
 void Z_TreeView::keyPressEvent(QKeyEvent *event) {
     if (!ZEmitForKey(*event, GetPanel()->GetPac())) QTreeWidget::keyPressEvent(event);
 }

@@ -32,6 +32,8 @@ public:
     void OnContextMenu(Z_GuardedFunction<void(const QPoint &)> handler) { contextMenu_ = std::move(handler); }
 
     void SetReadOnly(bool on) override { locked_ = on; }
+    // The ticks.
+    QString GetEntry() const override;
 
     QSize sizeHint() const override { return {260, 320}; }
 

@@ -3,6 +3,7 @@
 #include "data/IWorkSpace.h"
 #include "module/Z_Settings.h"
 
+#include <QTextEdit>
 #include <gtest/gtest.h>
 
 using namespace Example;
@@ -140,6 +141,14 @@ TEST_F(Screens, EscapeAndTheCloseBoxAskBeforeChangesAreLost) {
     });
     EXPECT_FALSE(RunSystem());
     EXPECT_EQ(user.GetMessages().size(), 1);
+
+    user.Does([&](Window system) {
+        QTest::keyClicks(system.Get<Z_PrintTextEdit>(16).findChild<QTextEdit *>(), u"text"_s);
+        user.Answers(Z_MessageBox::No);
+        escape(system);
+    });
+    EXPECT_FALSE(RunSystem());
+    EXPECT_EQ(user.GetMessages().size(), 2);
 
     // No field tells of a deleted box.
     user.Does([&](Window system) {
