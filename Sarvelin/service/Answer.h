@@ -59,12 +59,22 @@ template <class Source> Field(Literal, Source) -> Field<Source>;
 inline constexpr auto every = [](const auto &) { return true; };
 inline constexpr auto isAktiv = [](const auto &object) { return object.GetAktiv() == 1; };
 
-// A record in the list for each element that the condition holds for.
+// A record in the list for each element that the condition holds for. Among the records of a table a damaged one is left
+// out, and reported: the others are right without it. A system without one of its elements would not be.
 template <class Elements, class Table, class Condition = decltype(every)>
 void AddRecords(Z_ExchangeItemSequence &list, const QString &name, const Elements &elements, const Table &table,
                 ServiceContext &context, const Condition &condition = every) {
-    for (const auto &element : elements)
-        if (Ask(condition, element, context)) AddFields(list.AddRecord(name), element, table, context);
+    const auto add = [&](const auto &element) {
+        if (!Ask(condition, element, context)) return;
+        auto record = std::make_unique<Z_ExchangeItemClass>(name);
+        AddFields(*record, element, table, context);
+        list.AddItem(std::move(record));
+    };
+    for (const auto &element : elements) {
+        if constexpr (std::derived_from<std::remove_cvref_t<decltype(element)>, IStorable>)
+            ZLeaveOutDamaged([&] { add(element); });
+        else add(element);
+    }
 }
 
 // A list of records, which is there also when it is empty.

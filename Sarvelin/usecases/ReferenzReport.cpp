@@ -47,5 +47,5 @@ bool ReferenzReport::Confirm() const {
         box.SetReport(report_);
         box.RunModal();
     }
-    return !used_ && !failed_;
+    return !used_;
 }

@@ -1,5 +1,5 @@
 // Where an object is still used: collected before it is deleted, and shown to the user when there is anything.
-// An object that can't be read counts as a use: nothing is deleted on a guess.
+// An object that can't be read ends the search with an exception: nothing is deleted on a guess.
 #pragma once
 
 #include "base/Z_Report.h"
@@ -23,13 +23,13 @@ public:
     template <class Owner> void Search(IWorkSpace &workspace, const Owner &owners, Z_ID id, auto nameOf) {
         const auto liste = workspace.LoadObjects(owners);
         for (Owner &owner : *liste) {
+            // What an object says of itself does not keep it.
+            if (owner.GetZid() == id) continue;
             ForEachReference(owner, [&](const Reference &reference) {
-                // What an object says of itself does not keep it.
-                if (reference.id != id || owner.GetZid() == id) return;
+                if (reference.id != id || reference.target == Reference::None) return;
                 if constexpr (std::invocable<decltype(nameOf), const Owner &>) AddReference(reference, nameOf(owner));
                 else AddReference(reference, Benannt(nameOf, owner.GetName()));
             });
-            if (!owner.IsIntact()) Fail();
         }
         EndSection();
     }
@@ -37,7 +37,6 @@ public:
     // The caption of a section stands before its first line only; null for none.
     void AddLine(const char *sectionKey, const QString &line);
     void EndSection();
-    void Fail() { failed_ = true; }
     const Z_Report &GetReport() const { return report_; }
 
     // True when the object may be deleted. Otherwise the user has seen why not.
@@ -50,5 +49,4 @@ private:
     QString title_;
     QString section_, lastLine_, lastOwner_;
     bool used_ = false;
-    bool failed_ = false;
 };

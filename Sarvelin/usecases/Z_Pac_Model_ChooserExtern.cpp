@@ -86,7 +86,9 @@ private:
     template <class T> void AddWanted(const T &entry, const QString &key) {
         if constexpr (requires { entry.aktiv; })
             if (model_.onlyAktiv_ && entry.GetAktiv() != 1) return;
-        if (Matches(key)) Add(entry);
+        if (!Matches(key)) return;
+        if constexpr (std::derived_from<T, IStorable>) ZLeaveOutDamaged([&] { Add(entry); });
+        else Add(entry);
     }
     template <class T> void Add(const T &entry) {
         const QString &key = entry.GetKurzbez();

@@ -68,7 +68,6 @@ void Z_Pac_Model_Rollladensystem::ResetProfile() {
 
 void Z_Pac_Model_Rollladensystem::FillRollladenSystemItems(Z_ListItemList &rows, bool withAktiv) const {
     const auto liste = GetUseCase()->LoadListeSorted(GetHersteller());
-    if (!liste) return;
     for (const Z_Sarvel_RollladenSystem &system : *liste) {
         if (!*Auswahl::GetKey(Auswahl::materialbezug, system.GetMaterialbezug())) continue;
         Z_ListItem &row = rows.Add({system.GetKurzbez(), system.GetBezeichnung()}, system.GetZid());

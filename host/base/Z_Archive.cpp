@@ -19,6 +19,12 @@ void Z_Archive::Load(QString &value) {
     position_ += qsizetype(length) * 2;
 }
 
+void Z_Archive::SkipText() {
+    const qint32 length = LoadInt32();
+    if (length < 0 || length > GetLeft() / 2) return Fail();
+    position_ += qsizetype(length) * 2;
+}
+
 void Z_Archive::Store(const QRect &value) {
     for (const int side : {value.x(), value.y(), value.width(), value.height()}) StoreInt32(side);
 }
@@ -33,9 +39,9 @@ void Z_Archive::Load(QRect &value) {
 
 int Z_Archive::LoadCount(int smallestElement) {
     const qint32 count = LoadInt32();
-    if (count <= 0) return 0;
-    if (count > GetLeft() / smallestElement) return Fail(), 0;
-    return count;
+    if (count >= 0 && count <= GetLeft() / smallestElement) return count;
+    Fail();
+    return 0;
 }
 
 QByteArray Z_Archive::LoadBytes(int count) {

@@ -24,6 +24,7 @@ public:
     void StoreBool(bool value) { Put(quint8(value)); }
     void StoreInt32(qint32 value) { Put(value); }
     void StoreDouble(double value) { Put(std::bit_cast<quint64>(value)); }
+    void StoreBytes(const QByteArray &bytes) { Put(bytes.constData(), size_t(bytes.size())); }
 
     quint8 LoadUByte() { return Take<quint8>(); }
     bool LoadBool() { return Take<quint8>() != 0; }
@@ -56,11 +57,15 @@ public:
     // A number of elements, never more than could still follow.
     int LoadCount(int smallestElement = 1);
     QByteArray LoadBytes(int count);
+    void SkipText();
 
     void Reset() { position_ = 0; }
+    int GetPosition() const { return int(position_); }
     int GetBufferSize() const { return int(end_); }
     QByteArray GetBytes() const { return bytes_.left(end_); }
     bool HasFailed() const { return failed_; }
+    // Up to the end, and never past it.
+    bool IsReadWhole() const { return !failed_ && GetLeft() == 0; }
 
     // Reports the version to the active error handler; the caller reads on as if it were the expected one.
     static void VersionError(const QString &className, const QString &sourcePath, int line, int found,

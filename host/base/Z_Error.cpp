@@ -62,14 +62,18 @@ Z_ErrorHandlerCookie::Z_ErrorHandlerCookie(IErrorHandler &handler) : before_{thr
 Z_ErrorHandlerCookie::~Z_ErrorHandlerCookie() { threadHandler = before_; }
 
 QString ZReportException(const QString &name) {
-    QString text = u"unknown failure"_s;
+    const QString prefix = name.isEmpty() ? name : name + u": "_s;
+    QString text;
     try {
         throw;
-    } catch (const std::exception &error) {
+    } catch (const Z_ReadError &error) {
+        // Says by itself what it is about, to the user.
         text = QString::fromUtf8(error.what());
+    } catch (const std::exception &error) {
+        text = prefix + QString::fromUtf8(error.what());
     } catch (...) {
+        text = prefix + u"unknown failure"_s;
     }
-    if (!name.isEmpty()) text = u"%1: %2"_s.arg(name, text);
     ZGetActiveErrorHandler().AddError(text);
     return text;
 }

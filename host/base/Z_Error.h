@@ -7,6 +7,7 @@
 #include <concepts>
 #include <functional>
 #include <mutex>
+#include <stdexcept>
 #include <type_traits>
 #include <vector>
 
@@ -82,6 +83,16 @@ private:
     IErrorHandler *before_;
 };
 
+// Says what could not be read, and why.
+class Z_ReadError : public std::runtime_error {
+public:
+    explicit Z_ReadError(const QString &text) : std::runtime_error{text.toStdString()} {}
+};
+// One record is damaged; all others can still be read.
+class Z_DamageError : public Z_ReadError {
+    using Z_ReadError::Z_ReadError;
+};
+
 // Inside a catch block: reports the exception, after the name of what it has ended, and answers that text.
 QString ZReportException(const QString &name = {});
 
@@ -96,7 +107,16 @@ template <class Work> std::invoke_result_t<Work> ZGuarded(Work work) {
     }
 }
 
-// The same for work that is kept and runs later, as what an event calls.
+// One of many records: when it is damaged it is left out, with a report.
+template <class Work> void ZLeaveOutDamaged(Work work) {
+    try {
+        work();
+    } catch (const Z_DamageError &) {
+        ZReportException();
+    }
+}
+
+// Guarded work that is kept and runs later, as what an event calls.
 template <class Signature> class Z_GuardedFunction;
 template <class Answer, class... Args> class Z_GuardedFunction<Answer(Args...)> {
 public:

@@ -2,9 +2,30 @@
 
 #include <algorithm>
 
+namespace {
+
+// Passes over a text as it is stored.
+void Skip(Z_Archive &archive) {
+    constexpr int smallestEntry = 3 * 4;
+    for (int left = archive.LoadCount(smallestEntry); left > 0; --left)
+        for (int text = 0; text < 3; ++text) archive.SkipText();
+}
+
+} // namespace
+
+const std::vector<Z_MultiLanguageText::Entry> &Z_MultiLanguageText::GetEntries() const {
+    Unpack([this](Z_Archive &archive) {
+        entries_.resize(size_t(archive.LoadCount()));
+        for (Entry &entry : entries_)
+            for (QString *text : {&entry.language, &entry.text, &entry.markup}) archive.Load(*text);
+    });
+    return entries_;
+}
+
 void Z_MultiLanguageText::GetText(const QString &language, QString &text, Z_Error &) const {
-    const auto found = std::ranges::find_if(entries_, [&](const Entry &entry) { return EqualNoCase(entry.language, language); });
-    if (found != entries_.end()) text = found->text;
+    const auto &entries = GetEntries();
+    const auto found = std::ranges::find_if(entries, [&](const Entry &entry) { return EqualNoCase(entry.language, language); });
+    if (found != entries.end()) text = found->text;
 }
 
 QString Z_MultiLanguageText::GetText(const QString &language) const {
@@ -15,6 +36,7 @@ QString Z_MultiLanguageText::GetText(const QString &language) const {
 
 void Z_MultiLanguageText::SetEntry(const Entry &entry) {
     if (entry.language.isEmpty()) return;
+    GetEntries();
     const auto found = std::ranges::find_if(entries_, [&](const Entry &e) { return EqualNoCase(e.language, entry.language); });
     if (found == entries_.end()) {
         entries_.push_back(entry);
@@ -25,10 +47,11 @@ void Z_MultiLanguageText::SetEntry(const Entry &entry) {
 }
 
 bool Z_MultiLanguageText::IsEmpty() const {
-    return std::ranges::all_of(entries_, [](const Entry &entry) { return entry.text.isEmpty(); });
+    return std::ranges::all_of(GetEntries(), [](const Entry &entry) { return entry.text.isEmpty(); });
 }
 
 X_Blob Z_MultiLanguageText::ToXBlob() const {
+    if (IsPacked()) return GetPacked();
     if (entries_.empty()) return {};
     Z_Archive archive{ArchiveSize()};
     StoreToArchive(archive);
@@ -37,11 +60,15 @@ X_Blob Z_MultiLanguageText::ToXBlob() const {
 
 void Z_MultiLanguageText::FromXBlob(const X_Blob &blob) {
     entries_.clear();
-    if (const auto archive = blob.ToZArchiveSC()) LoadFromArchive(*archive);
+    Pack(blob.Get().isEmpty() ? X_Blob{} : blob);
+    if (!IsPacked()) return;
+    Z_Archive archive{blob.Get()};
+    Skip(archive);
+    if (!archive.IsReadWhole()) SetDamaged();
 }
 
 void Z_MultiLanguageText::GetMultiLanguageText(Z_MultiLanguageText &target, Z_Error &) const {
-    for (const Entry &entry : entries_) target.SetEntry(entry);
+    for (const Entry &entry : GetEntries()) target.SetEntry(entry);
 }
 
 std::unique_ptr<Z_Archive> Z_MultiLanguageText::GetMultilanguageText(Z_Error &) const { return ToXBlob().ToZArchiveSC(); }
@@ -50,13 +77,14 @@ bool Z_MultiLanguageText::SetMultilanguageText(Z_Archive *archive) {
     Z_MultiLanguageText loaded;
     if (archive) {
         loaded.LoadFromArchive(*archive);
-        if (archive->HasFailed()) return false;
+        if (!archive->IsReadWhole()) return false;
     }
     *this = std::move(loaded);
     return true;
 }
 
 int Z_MultiLanguageText::ArchiveSize() const {
+    if (IsPacked()) return int(GetPacked().Get().size());
     int size = 4;
     for (const Entry &entry : entries_)
         for (const QString *text : {&entry.language, &entry.text, &entry.markup}) size += Z_Archive::ArchiveSize(*text);
@@ -64,16 +92,17 @@ int Z_MultiLanguageText::ArchiveSize() const {
 }
 
 void Z_MultiLanguageText::StoreToArchive(Z_Archive &archive) const {
+    // Among other data a damaged text would spoil all that follows.
+    if (!IsIntact()) GetEntries();
+    if (IsPacked()) return archive.StoreBytes(GetPacked().Get());
     archive.StoreInt32(qint32(entries_.size()));
     for (const Entry &entry : entries_)
         for (const QString *text : {&entry.language, &entry.text, &entry.markup}) archive.Store(*text);
 }
 
 void Z_MultiLanguageText::LoadFromArchive(Z_Archive &archive) {
+    const int begin = archive.GetPosition();
+    Skip(archive);
     entries_.clear();
-    for (int left = archive.LoadCount(); left > 0; --left) {
-        Entry &entry = entries_.emplace_back();
-        for (QString *text : {&entry.language, &entry.text, &entry.markup}) archive.Load(*text);
-        if (archive.HasFailed()) return entries_.pop_back();
-    }
+    Pack(archive.HasFailed() ? X_Blob{} : X_Blob{archive.GetBytes().mid(begin, archive.GetPosition() - begin)});
 }

@@ -2,12 +2,11 @@
 // it, the editor's markup beside it, so that requests, lists and files never need a display.
 #pragma once
 
-#include "X_Value.h"
-#include "Z_Error.h"
+#include "Z_PackedBlob.h"
 
 #include <vector>
 
-class Z_MultiLanguageText {
+class Z_MultiLanguageText : public Z_PackedBlob {
 public:
     struct Entry {
         QString language, text, markup;
@@ -19,11 +18,11 @@ public:
     QString GetText(const QString &language) const;
     void SetText(const QString &language, const QString &text) { SetEntry({language, text, {}}); }
     void SetEntry(const Entry &entry);
-    const std::vector<Entry> &GetEntries() const { return entries_; }
+    const std::vector<Entry> &GetEntries() const;
 
     // No language holds any text.
     bool IsEmpty() const;
-    void SetEmpty(bool = true) { entries_.clear(); }
+    void SetEmpty(bool = true) { *this = {}; }
 
     X_Blob ToXBlob() const;
     void FromXBlob(const X_Blob &blob);
@@ -40,10 +39,12 @@ public:
     void StoreToArchive(Z_Archive &archive) const;
     void LoadFromArchive(Z_Archive &archive);
 
-    friend bool operator==(const Z_MultiLanguageText &, const Z_MultiLanguageText &) = default;
+    friend bool operator==(const Z_MultiLanguageText &a, const Z_MultiLanguageText &b) {
+        return a.GetEntries() == b.GetEntries();
+    }
 
 private:
-    std::vector<Entry> entries_;
+    mutable std::vector<Entry> entries_;
 };
 
 using Z_MultiLanguageRTFText = Z_MultiLanguageText;

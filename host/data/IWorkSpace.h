@@ -6,19 +6,13 @@
 #pragma once
 
 #include "IStorable.h"
+#include "base/Z_Error.h"
 
 #include <initializer_list>
 #include <span>
-#include <stdexcept>
 #include <utility>
 
 class Z_StatementExecutor;
-
-// Says what could not be read, and why.
-class Z_ReadError : public std::runtime_error {
-public:
-    explicit Z_ReadError(const QString &text) : std::runtime_error{text.toStdString()} {}
-};
 
 class IWorkSpace {
 public:

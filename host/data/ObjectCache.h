@@ -39,13 +39,6 @@ public:
         for (const Z_ID id : missing) objects.try_emplace(id);
     }
 
-    // Nothing that has been read so far was damaged.
-    bool IsIntact() const {
-        return std::ranges::all_of(tables_, [](const auto &table) {
-            return std::ranges::all_of(table.second, [](const auto &entry) { return !entry.second || entry.second->IsIntact(); });
-        });
-    }
-
 private:
     // By record id; null for a record that is gone.
     using Objects = std::unordered_map<Z_ID, std::unique_ptr<IStorable>>;

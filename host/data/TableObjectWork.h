@@ -25,6 +25,7 @@ template <class Member> void Unpack(const Z_ColumnValue &value, Member &member) 
         X_Blob blob;
         Unpack(value, blob);
         member.FromXBlob(blob);
+        if (value.index() != 0 && !std::holds_alternative<QByteArray>(value)) member.SetDamaged();
     } else {
         using Plain = typename Member::Plain;
         const auto *const whole = std::get_if<qint64>(&value);
@@ -38,6 +39,9 @@ template <class Member> void Unpack(const Z_ColumnValue &value, Member &member) 
         } else if (const auto *content = std::get_if<Plain>(&value)) {
             return void(member = *content);
         }
+        // Bytes that somebody has stored as a text must not get lost.
+        if constexpr (std::same_as<Plain, QByteArray>)
+            if (const auto *text = std::get_if<QString>(&value)) return void(member = text->toUtf8());
         member.Reset();
     }
 }
@@ -106,7 +110,12 @@ template <class T> void TableObject<T>::FromDataContainer(const Z_DataContainer 
     Unpack(values[0], zid_);
     Unpack(values[1], modDate_);
     Unpack(values[2], modUser_);
-    ForEachColumn([&](const auto &column, size_t index) { Unpack(values[index], Self().*column.member); });
+    ForEachColumn([&](const auto &column, size_t index) {
+        auto &member = Self().*column.member;
+        Unpack(values[index], member);
+        if constexpr (requires { member.SetRecord({}, {}); })
+            member.SetRecord(GetStaticDataContainerDef().GetTableName(), GetName());
+    });
 }
 
 template <class T> bool TableObject<T>::ToExchangeItem(Z_ExchangeItem *item) const {

@@ -44,10 +44,8 @@ public:
     friend bool operator==(const SubObjectListe &a, const SubObjectListe &b) { return std::ranges::equal(a, b); }
 };
 
-// The blob column of an owner. The bytes are unpacked on first use, so that lists of systems cost no more than
-// their rows, and what nobody has touched is stored as it was. Bytes that cannot be read whole stay as they
-// are, and the owner can't be stored over them.
-template <class... Parts> class Z_Datenblob {
+// The blob column of an owner.
+template <class... Parts> class Z_Datenblob : public Z_PackedBlob {
 public:
     static constexpr size_t partCount = sizeof...(Parts);
 
@@ -62,14 +60,11 @@ public:
 
     X_Blob ToXBlob() const;
     void FromXBlob(const X_Blob &blob);
-    bool IsIntact() const { return !damaged_; }
 
 private:
     void Unpack() const;
 
     mutable std::tuple<Parts...> parts_;
-    mutable X_Blob packed_;
-    mutable bool damaged_ = false;
 };
 
 // The accessors of one part of the member "datenblob".

@@ -85,7 +85,7 @@ template <class T> void Load(Z_Archive &archive, T &value) {
 } // namespace Archived
 
 template <class... Parts> X_Blob Z_Datenblob<Parts...>::ToXBlob() const {
-    if (!packed_.IsNull()) return packed_;
+    if (IsPacked()) return GetPacked();
     Z_Archive archive{std::apply([](const auto &...part) { return (4 + ... + Archived::SizeOf(part)); }, parts_)};
     archive.StoreInt32(Archived::version);
     std::apply([&](const auto &...part) { (Archived::Store(archive, part), ...); }, parts_);
@@ -94,18 +94,12 @@ template <class... Parts> X_Blob Z_Datenblob<Parts...>::ToXBlob() const {
 
 template <class... Parts> void Z_Datenblob<Parts...>::FromXBlob(const X_Blob &blob) {
     parts_ = {};
-    packed_ = blob;
-    damaged_ = false;
+    Pack(blob);
 }
 
 template <class... Parts> void Z_Datenblob<Parts...>::Unpack() const {
-    if (packed_.IsNull() || damaged_) return;
-    if (const auto archive = packed_.ToZArchiveSC()) {
-        archive->LoadInt32();
-        std::apply([&](auto &...part) { (Archived::Load(*archive, part), ...); }, parts_);
-        damaged_ = archive->HasFailed();
-    }
-    if (!damaged_) return packed_.Reset();
-    parts_ = {};
-    ZGetActiveErrorHandler().AddError(u"The stored sub-objects are damaged and can't be read."_s);
+    Z_PackedBlob::Unpack([this](Z_Archive &archive) {
+        archive.LoadInt32();
+        std::apply([&](auto &...part) { (Archived::Load(archive, part), ...); }, parts_);
+    });
 }

@@ -27,7 +27,8 @@ template <class Action> auto Reading(const Z_DataContainerDef &def, Action actio
     try {
         return action();
     } catch (const DatabaseError &error) {
-        throw Z_ReadError{u"%1: %2"_s.arg(def.GetTableName(), QString::fromUtf8(error.what()))};
+        throw Z_ReadError{EvaluateString(ZGetText(u"ZST_MSG_LESEFEHLER"_s), ZGetText(def.GetTableName())) + u' ' +
+                          QString::fromUtf8(error.what())};
     }
 }
 
@@ -326,7 +327,9 @@ bool Z_WorkSpace::Store(const IStorable &object, bool isNew) {
         const Z_DataContainerDef &def = object.GetDataContainerDef();
         const auto &columns = def.GetColumns();
         if (!object.GetZid().IsValid()) throw DatabaseError{u"%1: a record needs an id"_s.arg(def.GetTableName())};
-        if (!object.IsIntact()) throw DatabaseError{u"%1 \"%2\": damaged data can't be stored"_s.arg(def.GetTableName(), object.GetName())};
+        if (!object.IsIntact())
+            throw DatabaseError{
+                EvaluateString(ZGetText(u"ZST_MSG_BESCHAEDIGT"_s), ZGetRecordText(def.GetTableName(), object.GetName()))};
 
         Z_DataContainer row{def};
         object.ToDataContainer(row);

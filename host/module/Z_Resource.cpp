@@ -32,3 +32,7 @@ Z_Resource &ZGetResource() {
     }();
     return resource;
 }
+
+QString ZGetRecordText(const QString &table, const QString &name) {
+    return name.isEmpty() ? ZGetText(table) : u"%1 \"%2\""_s.arg(ZGetText(table), name);
+}

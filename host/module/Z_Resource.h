@@ -22,3 +22,6 @@ Z_Resource &ZGetResource();
 inline QString ZGetText(const QString &key) { return ZGetResource().GetText(key); }
 // As tables name them; null and "" have no text.
 inline QString ZGetText(const char *key) { return ZGetText(QString::fromUtf8(key)); }
+
+// What a user calls a record: the caption of its table, which stands under the table's name, and its short name.
+QString ZGetRecordText(const QString &table, const QString &name);

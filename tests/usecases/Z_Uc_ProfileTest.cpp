@@ -243,7 +243,8 @@ TEST_F(ProfileTest, DeletesAnUnusedProfileWithItsVariants) {
     kastensystem.SetHersteller(hersteller);
     kastensystem.datenblob.FromXBlob(X_Blob{QByteArray{"\1\0\0\0\1\7\0\0\0", 9}});
     const Z_ID damaged = Insert(kastensystem);
-    EXPECT_FALSE(useCase.DeleteProfil(id));
+    EXPECT_THROW(useCase.DeleteProfil(id), Z_DamageError);
+    EXPECT_TRUE(useCase.GetProfil(id));
     kastensystem.SetZid(damaged);
     ASSERT_TRUE(database->Delete(kastensystem));
 
