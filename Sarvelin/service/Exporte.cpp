@@ -10,8 +10,11 @@ Answer ZSarvelinService::FillExportAufmassData(ServiceContext &context) {
 
 Answer ZSarvelinService::FillArt2Mawi(ServiceContext &context) {
     int fileNumber = context.Arg(u"CurrentFileNbr", 0);
-    const bool written = Z_Uc_Art2Mawi{&context.GetWorkSpace()}.ExportArtikel(
-        context.Arg(u"hersteller"), context.Arg(u"FileName"), fileNumber, context.Arg(u"isolanguagecode"), context.Arg(u"isowaehrungcode"));
+    const bool written = ZGuarded([&] {
+        return Z_Uc_Art2Mawi{&context.GetWorkSpace()}.ExportArtikel(context.Arg(u"hersteller"), context.Arg(u"FileName"),
+                                                                    fileNumber, context.Arg(u"isolanguagecode"),
+                                                                    context.Arg(u"isowaehrungcode"));
+    });
     Answer answer = CreateAnswer();
     answer->Add(u"okfail"_s, written);
     answer->Add(u"CurrentFileNbr"_s, fileNumber);

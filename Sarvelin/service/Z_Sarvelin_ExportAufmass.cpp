@@ -30,7 +30,11 @@ public:
 private:
     using KeyedList = Z_ExchangeStringKeySequence;
 
-    int DoWork() override { return WriteAufmassDaten() ? 0 : 1; }
+    int DoWork() override {
+        const bool written = WriteAufmassDaten();
+        if (!written) ZGetActiveErrorHandler().AddError(error_);
+        return written ? 0 : 1;
+    }
 
     bool WriteAufmassDaten() {
         const Z_Snapshot snapshot{workspace_};
@@ -103,14 +107,17 @@ private:
 } // namespace
 
 Answer Z_Sarvelin_ExportAufmass::Run() const {
-    // Nobody sits before it: what it has to say is the answer.
+    // Nobody sits before it: the dialog goes by itself, and whoever asked is told what went wrong.
     const Z_ThreadProgressDlgSettings settings{.showsLog = true, .closesWithoutErrors = true, .closesAlways = true};
     Z_ErrorLog log;
-    const Z_ErrorHandlerCookie cookie{log};
-    auto worker = std::make_unique<Z_WorkerThread_ExportAufmass>(workspace_, folder_);
-    const unsigned code = Z_ThreadProgressDlg::RunThread(nullptr, u"ZST_EXPORT_AUFMASS"_s, std::move(worker), settings);
+    {
+        const Z_ErrorHandlerCookie cookie{log};
+        auto worker = std::make_unique<Z_WorkerThread_ExportAufmass>(workspace_, folder_);
+        Z_ThreadProgressDlg::RunThread(nullptr, u"ZST_EXPORT_AUFMASS"_s, std::move(worker), settings);
+    }
+    for (const auto &line : log.GetLines())
+        if (line.kind == IErrorHandler::Kind::Error) ZGetActiveErrorHandler().AddError(line.text);
     Answer answer = CreateAnswer(u"service_data"_s);
-    // What could not be read is missing in the files, and only the log tells.
-    answer->Add(u"return"_s, code == 0 && !log.HasErrors());
+    answer->Add(u"return"_s, !log.HasErrors());
     return answer;
 }

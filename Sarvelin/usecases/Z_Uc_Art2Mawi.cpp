@@ -4,6 +4,7 @@
 #include "Z_Uc_Profile.h"
 
 #include "base/Z_FileName.h"
+#include "base/Z_SaveFiles.h"
 #include "data/ObjectCache.h"
 #include "exchange/Z_XMLDOMDocument.h"
 #include "frame/Z_ZSarvelinFormatFactory.h"
@@ -73,7 +74,8 @@ void CreateArtikel(Z_ExchangeItemClass &record, const QString &hersteller, const
     CreateGlasdaten(record.AddRecord(u"glasdaten"_s));
 }
 
-// Numbered files of up to a thousand articles.
+// Numbered files of up to a thousand articles. They come all together: while an export can still fail, the files of the
+// last one stay.
 class ArticleFiles {
 public:
     ArticleFiles(const QString &fileName, qint64 number, const QString &isoLanguageCode, const QString &isoWaehrungCode)
@@ -89,11 +91,13 @@ public:
         return articles_->AddRecord(u"artikel"_s);
     }
 
-    // False when one of the files could not be written.
+    // False, with a report, when the files could not be written.
     bool Finish() {
         if (IsFull()) Next();
         else if (articles_) SaveExportFile();
-        return written_;
+        if (error_.IsEmpty()) files_.Commit(error_);
+        if (!error_.IsEmpty()) ZGetActiveErrorHandler().AddError(error_);
+        return error_.IsEmpty();
     }
     qint64 GetNumber() const { return number_; }
 
@@ -110,24 +114,24 @@ private:
     }
     void SaveExportFile() {
         const QString path = fileName_.GetDir() + fileName_.GetName() + u'(' + QString::number(number_) + u')' + fileName_.GetExtenstion();
-        written_ = ToXML(*data_).Save(path, NoError()) && written_;
+        files_.Add(path, ToXML(*data_).GetText(), error_);
     }
 
     const Z_FileName fileName_;
     qint64 number_;
-    bool written_ = true;
+    Z_SaveFiles files_;
+    Z_Error error_;
     std::unique_ptr<Z_ExchangeItemClass> data_;
     // Null in a file without articles, which is not written.
     Z_ExchangeItemSequence *articles_ = nullptr;
 };
 
-// False when the data could not be read.
-bool AddAllArtikel(ArticleFiles &files, const QString &hersteller, IWorkSpace &workspace) {
+void AddAllArtikel(ArticleFiles &files, const QString &hersteller, IWorkSpace &workspace) {
     const Z_Snapshot snapshot{workspace};
     Z_Sarvell_Hersteller key;
     key.SetKurzbez(hersteller);
     const auto owner = workspace.LoadObject(key);
-    if (!owner) return true;
+    if (!owner) return;
     const Z_Uc_Profile profile{&workspace};
     ObjectCache objects{workspace};
     const auto takeAll = [&](auto all) {
@@ -139,16 +143,13 @@ bool AddAllArtikel(ArticleFiles &files, const QString &hersteller, IWorkSpace &w
     takeAll(Z_Sarvel_Rabattgruppe{});
     for (const auto &profilart : Auswahl::profilart) {
         const auto liste = profile.GetProfilListeSorted(profilart.wert, owner->GetZid(), false);
-        if (!liste) return false;
         for (const Z_Sarvel_ProfileAllg &profil : *liste) {
             if (profil.GetAktiv() == 0 || profil.GetKurzbez().contains(u'@')) continue;
             const auto varianten = profile.GetProfilAusfuehrungListe(profil.GetZid());
-            if (!varianten) return false;
             for (const Z_Sarvel_ProfileAusfuehrung &variante : *varianten)
                 if (variante.GetStangenlaenge() != 0.0) CreateArtikel(files.AddArtikel(), hersteller, profil, variante, objects);
         }
     }
-    return true;
 }
 
 } // namespace
@@ -157,8 +158,8 @@ bool Z_Uc_Art2Mawi::ExportArtikel(const QString &hersteller, const QString &file
                                   const QString &isoLanguageCode, const QString &isoWaehrungCode) const {
     if (fileName.isEmpty()) return false;
     ArticleFiles files{fileName, qint64{currentFileNbr} + 1, isoLanguageCode, isoWaehrungCode};
-    const bool complete = AddAllArtikel(files, hersteller, GetWorkSpace());
+    AddAllArtikel(files, hersteller, GetWorkSpace());
     const bool written = files.Finish();
     currentFileNbr = int(files.GetNumber());
-    return complete && written;
+    return written;
 }

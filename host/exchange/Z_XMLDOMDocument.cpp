@@ -1,9 +1,9 @@
 #include "Z_XMLDOMDocument.h"
 
 #include "base/Z_FileName.h"
+#include "base/Z_SaveFiles.h"
 
 #include <QFile>
-#include <QSaveFile>
 #include <QXmlStreamReader>
 #include <QXmlStreamWriter>
 
@@ -156,10 +156,8 @@ std::unique_ptr<Z_ExchangeItem> ReadItem(QXmlStreamReader &xml, int depth) {
 }
 
 bool Z_XMLDOMDocument::Save(const QString &path, Z_Error &error) const {
-    QSaveFile file{ToNativePath(path)};
-    if (file.open(QIODevice::WriteOnly) && file.write(text_) == text_.size() && file.commit()) return true;
-    error.AddTailDetailError(u"%1: %2"_s.arg(path, file.errorString()));
-    return false;
+    Z_SaveFiles file;
+    return file.Add(path, text_, error) && file.Commit(error);
 }
 
 bool Z_XMLDOMDocument::Load(const QString &path, Z_Error &error) {

@@ -208,6 +208,25 @@ TEST_F(ExporteTest, VariantsBecomeArticles) {
     EXPECT_EQ(Files(), QStringList{u"art(5).xml"_s});
 }
 
+TEST_F(ExporteTest, AnExportThatFailsLeavesTheFilesOfTheLastOne) {
+    const Z_ID profil = Add<Z_Sarvel_ProfileAllg>(u"P"_s, [](auto &p) { p.SetProfilart(1); });
+    const Z_ID eintrag = Add<Z_Sarvel_AusfTabelle>({}, [](auto &e) { e.SetAusfNr(u"0001"_s); });
+    Add<Z_Sarvel_ProfileAusfuehrung>({}, [&](auto &variante) {
+        variante.SetProfil(profil);
+        variante.SetAusfuehrung(eintrag);
+        variante.SetStangenlaenge(1);
+    });
+    ASSERT_EQ(ExportArtikel(u"MUSTER"_s, 0), Okfail(true, 1));
+    const std::string before = Read(u"art(1).xml"_s);
+    Z_ErrorLog log;
+    const Z_ErrorHandlerCookie cookie{log};
+    ASSERT_TRUE(workspace->GetStatementExecutor().ExecuteStatement(u"DROP TABLE dbo.ROLL_RABATTGRUPPEN"_s));
+    EXPECT_EQ(ExportArtikel(u"MUSTER"_s, 0), Okfail(false, 0));
+    EXPECT_TRUE(log.HasErrors());
+    EXPECT_EQ(Files(), QStringList{u"art(1).xml"_s});
+    EXPECT_EQ(Read(u"art(1).xml"_s), before);
+}
+
 TEST_F(ExporteTest, AThousandArticlesFillAFile) {
     const Z_ID eintrag = Add<Z_Sarvel_AusfTabelle>({}, [](auto &e) { e.SetAusfNr(u"0001"_s); });
     const Z_ID profil = Add<Z_Sarvel_ProfileAllg>(u"P"_s, [](auto &p) { p.SetProfilart(1); });

@@ -1,0 +1,19 @@
+// Files that come together: all are there in the end, or what stood in their places still is.
+#pragma once
+
+#include "Z_Error.h"
+
+#include <QSaveFile>
+
+#include <memory>
+
+class Z_SaveFiles {
+public:
+    // Writes beside the file's place. A failure is told with the path.
+    bool Add(const QString &path, const QByteArray &bytes, Z_Error &error);
+    // Puts all files in their places.
+    bool Commit(Z_Error &error);
+
+private:
+    std::vector<std::unique_ptr<QSaveFile>> files_;
+};
