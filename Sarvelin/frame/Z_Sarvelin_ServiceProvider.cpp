@@ -1,9 +1,11 @@
 // The host's door into the module.
 #include "ModuleSingleton.h"
+#include "model/Z_Sarvel_RollladenleistenHolz.h"
 #include "model/Z_ZSarvelinBoFactory.h"
 #include "module/IForeignServiceProvider.h"
 #include "module/Z_Resource.h"
 #include "screens/Commands.h"
+#include "service/ZSarvelinService.h"
 #include "upgrade/Z_Uc_UpgradeBasis.h"
 #include "usecases/Beispiel.h"
 #include "usecases/UseCases.h"
@@ -17,6 +19,16 @@ Z_Uc_UpgradeBasis *GetUpgrade() {
     return dynamic_cast<Z_Uc_UpgradeBasis *>(ZGetUcServer().GetUseCase(u"Z_Uc_SarvelinUpgrade"_s));
 }
 
+// A manufacturer to try the program with, where nobody has any data yet. Of two programs that start at once one makes it.
+bool FillEmptyDatabase() {
+    IWorkSpace &workspace = UseCase<Z_Uc_Sarvelin>()->GetWorkSpace();
+    Z_Transaction transaction{workspace};
+    if (!transaction) return false;
+    const bool isEmpty = workspace.LoadObjects(Z_Sarvell_Hersteller{})->IsEmpty() &&
+                         workspace.LoadObjects(Z_Sarvel_RollladenleistenHolz{})->IsEmpty();
+    return !isEmpty || (CreateBeispiel().IsValid() && transaction.Commit());
+}
+
 } // namespace
 
 class Z_Sarvelin_ServiceProvider final : public Z_ForeignServiceProviderBase, public ModuleSingleton<Z_Sarvelin_ServiceProvider> {
@@ -26,6 +38,9 @@ public:
         return true;
     }
     QList<Z_ModuleInfo> CreateModuleInfoListe() override { return {{GetModuleKey(), ZGetText(u"ROLL_SARVELIN"_s)}}; }
+    QList<Z_RequestInfo> CreateRequestInfoListe() override {
+        return QList<Z_RequestInfo>{{u"$get_backup_items"_s, {}, {}}} << ZSarvelinService::CreateRequestInfoListe();
+    }
 
 private:
     bool InitProvider(IWorkSpace &workspace, Z_Error &) override {
@@ -52,8 +67,7 @@ private:
     }
 
     bool TakeExchangeContainerImp(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *) override {
-        // A manufacturer to try the program with.
-        if (name == u"createexample") return CreateBeispiel().IsValid();
+        if (name == u"createexample") return FillEmptyDatabase();
         static const QStringList steps{u"structureupgradestep"_s, u"dataupgradestep"_s, u"finalizerupgradestep"_s};
         auto *const upgrade = steps.contains(name) ? GetUpgrade() : nullptr;
         return !upgrade || upgrade->TakeExchangeContainer(name, arguments);

@@ -76,10 +76,8 @@ Answer ZSarvelinService::FillDrucktext(ServiceContext &context) {
 }
 
 Answer ZSarvelinService::FillAusfBezeichnung(ServiceContext &context) {
-    const QString ausfnr = context.ArgAusfNr();
-    if (ausfnr.isEmpty()) return nullptr;
     const int tabelle = GetWert(tabelleNachProfilart, context.Arg(u"profilart")).value_or(0);
-    const auto *const palette = ::FindPalette(FindAusfuehrung(tabelle, ausfnr, context), context);
+    const auto *const palette = ::FindPalette(FindAusfuehrung(tabelle, context.ArgAusfNr(), context), context);
 
     Answer answer = CreateAnswer();
     if (!palette) return answer;
@@ -90,12 +88,11 @@ Answer ZSarvelinService::FillAusfBezeichnung(ServiceContext &context) {
 
 // Old position files name no manufacturer: their variants are those of the one that stands in for unknown ones.
 Answer ZSarvelinService::FillOldAusfGruppe(ServiceContext &context) {
-    const QString ausfnr = context.ArgAusfNr();
-    if (ausfnr.isEmpty()) return nullptr;
     const auto tabelle = GetWert(tabelleNachAusfuehrung, context.Arg(u"kennung"));
     const auto *const hersteller = context.GetErsatzhersteller();
     const auto *const ausfuehrung =
-        tabelle && hersteller ? context.Find(Z_Uc_Ausfuehrungstabellen::Key(hersteller->GetZid(), *tabelle, ausfnr)) : nullptr;
+        tabelle && hersteller ? context.Find(Z_Uc_Ausfuehrungstabellen::Key(hersteller->GetZid(), *tabelle, context.ArgAusfNr()))
+                              : nullptr;
     const auto *const gruppe = ausfuehrung ? context.Find<Z_Sarvel_AusfGruppe>(ausfuehrung->GetAusfGruppe()) : nullptr;
 
     Answer answer = CreateAnswer();

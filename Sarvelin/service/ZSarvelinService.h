@@ -2,6 +2,7 @@
 #pragma once
 
 #include "Answer.h"
+#include "module/IForeignServiceProvider.h"
 
 class ZSarvelinService : public IObject {
 public:
@@ -10,8 +11,11 @@ public:
     // Null for an unknown name, for a request that lacks an argument, and after a failure, which is reported.
     Answer FillExchangeContainer(const QString &name, const Z_ExchangeItemClass &arguments) const;
 
+    static QList<Z_RequestInfo> CreateRequestInfoListe();
+
 private:
     struct Request;
+    static const std::vector<Request> &GetRequests();
     using Reader = Answer(ServiceContext &);
     static Reader FillPing, FillTimestamp, FillChooserHersteller, FillChooserData, FillListeHersteller, FillListeRollladensysteme,
         FillArt2Mawi, FillKonstruktionData, FillAusfBezeichnung, FillDrucktext, FillOldAusfGruppe, FillTaProfilAusfuehrung,

@@ -392,6 +392,7 @@ void Beispiel::AddRollladenSysteme() {
 
 Z_ID CreateBeispiel(const QString &kurzbez) {
     Z_Transaction transaction{UseCase<Z_Uc_Sarvelin>()->GetWorkSpace()};
+    if (!transaction) return {};
     try {
         Beispiel beispiel{kurzbez};
         beispiel.AddFarben();

@@ -14,6 +14,13 @@ struct Z_ModuleInfo {
     QString moduleName, translatedName;
 };
 
+// What whoever sends a request has to know: without a value for each of the first arguments there is no answer. A service
+// of its own has the value that chooses it in the argument, as "servicenr=1".
+struct Z_RequestInfo {
+    QString name;
+    QStringList needs, takes;
+};
+
 class IForeignServiceProvider : public IObject {
 public:
     // First of all, before requests and screens; may be repeated. Without a workspace the application's is taken.
@@ -28,6 +35,7 @@ public:
 
     virtual bool EnumOwnedTables(Z_DataContainerDefList &) { return true; }
     virtual QList<Z_ModuleInfo> CreateModuleInfoListe() { return {}; }
+    virtual QList<Z_RequestInfo> CreateRequestInfoListe() { return {}; }
 };
 
 // Wraps the module's own operations: an exception inside them ends as no answer, with a report.

@@ -32,8 +32,9 @@ public:
 struct Options {
     QString database;
     bool example = false;
-    // Of a request: its name, then its arguments as "key=value".
+    // Of a request: its name, then its arguments as "key=value". The word "request" alone asks for the list of all.
     QStringList request;
+    bool listsRequests = false;
 };
 
 Options ReadOptions(const QStringList &arguments) {
@@ -45,7 +46,9 @@ Options ReadOptions(const QStringList &arguments) {
     const QCommandLineOption example{u"example"_s, u"Works on example data: on a database of their own, or on --database when that is empty."_s};
     const QCommandLineOption help{{u"h"_s, u"help"_s}, u"Shows this help."_s};
     parser.addOptions({database, example, help});
-    parser.addPositionalArgument(u"request"_s, u"Sends a request and prints the answer as XML."_s, u"[request NAME key=value ...]"_s);
+    parser.addPositionalArgument(u"request"_s,
+                                 u"Sends a request and prints the answer as XML; without a name it lists the requests."_s,
+                                 u"[request [NAME key=value ...]]"_s);
     if (!parser.parse(arguments)) throw StartFailure{parser.errorText()};
     if (parser.isSet(help)) {
         // The parser asks the application for the program's name, but that is made when the options are known.
@@ -55,8 +58,8 @@ Options ReadOptions(const QStringList &arguments) {
 
     Options options{parser.value(database), parser.isSet(example), parser.positionalArguments()};
     if (options.request.isEmpty()) return options;
-    if (options.request.takeFirst() != u"request" || options.request.isEmpty())
-        throw StartFailure{u"expected: request NAME key=value ..."_s};
+    if (options.request.takeFirst() != u"request") throw StartFailure{u"expected: request NAME key=value ..."_s};
+    options.listsRequests = options.request.isEmpty();
     return options;
 }
 
@@ -110,11 +113,28 @@ public:
     }
     Host(const Host &) = delete;
 
-    Z_WorkSpace &GetWorkSpace() { return *workspace_; }
-
 private:
     std::unique_ptr<Z_WorkSpace> workspace_;
 };
+
+void ListRequests(IForeignServiceProvider &provider) {
+    for (const Z_RequestInfo &request : provider.CreateRequestInfoListe()) {
+        QString line = request.name;
+        for (const QString &key : request.needs) line += u' ' + key + (key.contains(u'=') ? u""_s : u"="_s);
+        for (const QString &key : request.takes) line += u" [%1=]"_s.arg(key);
+        std::printf("%s\n", qUtf8Printable(line));
+    }
+}
+
+QString WhyNoAnswer(IForeignServiceProvider &provider, const QString &name, const Z_ExchangeItemClass &arguments) {
+    const auto requests = provider.CreateRequestInfoListe();
+    const auto request = std::ranges::find_if(requests, [&](const Z_RequestInfo &info) { return EqualNoCase(info.name, name); });
+    if (request == requests.end()) return u"there is no request \"%1\"; \"request\" without a name lists all"_s.arg(name);
+    QStringList missing;
+    for (const QString &key : request->needs)
+        if (!arguments.GetItemValueNotNull(key.section(u'=', 0, 0))) missing << key.section(u'=', 0, 0);
+    return missing.isEmpty() ? u"no answer to \"%1\""_s.arg(name) : u"\"%1\" needs %2"_s.arg(name, missing.join(u", "_s));
+}
 
 void SendRequest(IForeignServiceProvider &provider, const QStringList &request) {
     Z_ExchangeItemClass arguments{u"request"_s};
@@ -124,7 +144,7 @@ void SendRequest(IForeignServiceProvider &provider, const QStringList &request) 
         arguments.Add(argument.left(equals), argument.mid(equals + 1));
     }
     const auto answer = provider.FillExchangeContainer(request[0], arguments, nullptr);
-    if (!answer) throw StartFailure{u"no answer to \"%1\""_s.arg(request[0])};
+    if (!answer) throw StartFailure{WhyNoAnswer(provider, request[0], arguments)};
     const QByteArray text = ToXML(*answer).GetText();
     if (std::fwrite(text.constData(), 1, size_t(text.size()), stdout) != size_t(text.size()) || std::fflush(stdout) != 0)
         throw StartFailure{u"the answer could not be written"_s};
@@ -141,16 +161,12 @@ int ShowWindow(Module &module) {
     return 0;
 }
 
-void MakeExample(Z_WorkSpace &workspace, IForeignServiceProvider &provider) {
-    const auto isEmpty = [&] { return !workspace.GetMaxModDate().isValid(); };
-    if (!isEmpty()) return;
-    // Of two programs that start at once only one makes it.
-    Z_Transaction transaction{workspace};
-    if (isEmpty() && !(provider.TakeExchangeContainer(u"createexample"_s, Z_ExchangeItemClass{u"request"_s}, nullptr) && transaction.Commit()))
-        throw StartFailure{u"the example could not be made"_s};
-}
-
 int Run(const Options &options) {
+    if (options.listsRequests) {
+        Module module;
+        ListRequests(module.GetServiceProvider());
+        return 0;
+    }
     const QString folder = ZGetSettings().GetSystemSetting().GetBaseFolder();
     const QString preset = folder + (options.example ? u"beispiel.db"_s : u"sarvelin.db"_s);
     Host host{options.database.isEmpty() ? preset : options.database};
@@ -158,7 +174,8 @@ int Run(const Options &options) {
     IForeignServiceProvider &provider = module.GetServiceProvider();
     Z_Error error;
     if (!provider.Init(u"sarvelin"_s, error)) throw StartFailure{u"the module could not be started"_s};
-    if (options.example) MakeExample(host.GetWorkSpace(), provider);
+    if (options.example && !provider.TakeExchangeContainer(u"createexample"_s, Z_ExchangeItemClass{u"request"_s}, nullptr))
+        throw StartFailure{u"the example could not be made"_s};
 
     if (options.request.isEmpty()) return ShowWindow(module);
     SendRequest(provider, options.request);
@@ -178,17 +195,28 @@ int main(int argc, char **argv) {
         for (int i = 0; i < argc; ++i) arguments << QString::fromLocal8Bit(argv[i]);
         const Options options = ReadOptions(arguments);
         const auto isSet = [](const char *name) { return !qEnvironmentVariableIsEmpty(name); };
-        if (options.request.isEmpty() && !isSet("DISPLAY") && !isSet("WAYLAND_DISPLAY") && !isSet("QT_QPA_PLATFORM"))
+        const bool hasWindow = options.request.isEmpty() && !options.listsRequests;
+        if (hasWindow && !isSet("DISPLAY") && !isSet("WAYLAND_DISPLAY") && !isSet("QT_QPA_PLATFORM"))
             throw StartFailure{u"the window needs a display; requests work without one"_s};
         // A request needs no display, and what is reported under it belongs in its one line.
-        const std::unique_ptr<QCoreApplication> application{options.request.isEmpty() ? new QApplication{argc, argv}
-                                                                                      : new QCoreApplication{argc, argv}};
+        const std::unique_ptr<QCoreApplication> application{hasWindow ? new QApplication{argc, argv}
+                                                                      : new QCoreApplication{argc, argv}};
         std::optional<Z_ErrorHandlerCookie> cookie;
-        if (!options.request.isEmpty()) cookie.emplace(log);
-        result = Run(options);
+        if (!hasWindow) cookie.emplace(log);
+        try {
+            result = Run(options);
+        } catch (const std::exception &error) {
+            // Whoever starts the program from a menu reads no terminal.
+            if (hasWindow)
+                Z_MessageBox{QString::fromUtf8(error.what()), ZGetText(u"ZST_FEHLER"_s), Z_MessageBox::Failure, Z_MessageBox::Ok}
+                    .RunModal();
+            throw;
+        }
     } catch (const std::exception &error) {
         complaints << QString::fromUtf8(error.what());
     }
+    // An answer tells that something has failed, for example an export, in its own way.
+    if (log.HasErrors()) result = 1;
     for (const auto &line : log.GetLines()) complaints << line.text;
     if (!complaints.isEmpty()) std::fprintf(stderr, "%s\n", qUtf8Printable(complaints.join(u"; "_s).simplified()));
     return result;

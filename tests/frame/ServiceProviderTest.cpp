@@ -1,5 +1,6 @@
 #include "TestWorkSpace.h"
 #include "frame/ModuleSingleton.h"
+#include "model/Z_Sarvell_Hersteller.h"
 #include "module/IForeignServiceProvider.h"
 #include "module/Z_VeskApplication.h"
 #include "upgrade/Z_Uc_UpgradeBasis.h"
@@ -130,6 +131,19 @@ TEST_F(ServiceProviderTest, PassesUpgradeRequestsOnByTheirExactNames) {
     EXPECT_EQ(Ask(u"FetchDataUpgradeInfo"_s), nullptr);
     for (const QString &step : steps) EXPECT_FALSE(provider->TakeExchangeContainer(step, arguments, nullptr));
     EXPECT_TRUE(provider->TakeExchangeContainer(u"DataUpgradeStep"_s, arguments, nullptr));
+}
+
+TEST_F(ServiceProviderTest, ExampleDataGoIntoAnEmptyDatabaseOnly) {
+    ASSERT_TRUE(provider->Init(u"test"_s, &*workspace, error));
+    Z_Sarvell_Hersteller own;
+    own.SetZid(Z_ID{1});
+    own.SetKurzbez(u"EIGENER"_s);
+    ASSERT_TRUE(workspace->Insert(own));
+    EXPECT_TRUE(provider->TakeExchangeContainer(u"createexample"_s, arguments, nullptr));
+    EXPECT_EQ(workspace->LoadObjects(Z_Sarvell_Hersteller{})->Anzahl(), 1);
+    ASSERT_TRUE(workspace->Delete(own));
+    EXPECT_TRUE(provider->TakeExchangeContainer(u"createexample"_s, arguments, nullptr));
+    EXPECT_EQ(workspace->LoadObjects(Z_Sarvell_Hersteller{})->GetAt(0)->GetKurzbez(), u"MUSTERWERK"_s);
 }
 
 TEST_F(ServiceProviderTest, HasNothingToSaveBesidesTheDatabase) {

@@ -78,9 +78,9 @@ TEST_F(ProgramTest, SaysInOneLineWhyThereIsNoAnswer) {
         QStringList arguments;
         QString word;
     } cases[] = {
-        {{u"request"_s, u"$no_such"_s}, u"$no_such"_s},
+        {{u"request"_s, u"$no_such"_s}, u"no request \"$no_such\""_s},
+        {{u"request"_s, u"$get_bezeichnung"_s, u"kurzbez=A"_s}, u"needs kennung"_s},
         {{u"request"_s, u"$get_backup_items"_s, u"novalue"_s}, u"novalue"_s},
-        {{u"request"_s}, u"NAME"_s},
         {{u"--datbase"_s}, u"datbase"_s},
         {{u"--database"_s, text, u"request"_s, u"$get_backup_items"_s}, text},
         {{u"--database"_s, folder.path(), u"request"_s, u"$get_backup_items"_s}, folder.path()},
@@ -93,4 +93,20 @@ TEST_F(ProgramTest, SaysInOneLineWhyThereIsNoAnswer) {
         EXPECT_EQ(complaint.count(u'\n'), 1) << complaint.toStdString();
     }
     EXPECT_EQ(QFileInfo{text}.size(), 62);
+}
+
+TEST_F(ProgramTest, ListsTheRequestsWithTheirArguments) {
+    const auto [status, output, complaint] = Run({u"request"_s});
+    EXPECT_EQ(status, 0) << complaint.toStdString();
+    EXPECT_TRUE(output.contains("\n$get_drucktext kennung= kurzbez= [hersteller=] [profilart=] [sprache=]\n"))
+        << output.toStdString();
+    EXPECT_TRUE(output.contains("\n$get_konstruktion_data servicenr=17 [hersteller=] [matartprofil=]\n")) << output.toStdString();
+}
+
+TEST_F(ProgramTest, AnExportThatFailsNamesItsFile) {
+    const auto [status, output, complaint] =
+        Run({u"--example"_s, u"request"_s, u"$ART2MAWI"_s, u"hersteller=MUSTERWERK"_s, u"FileName=/dev/null/art.xml"_s});
+    EXPECT_EQ(status, 1);
+    EXPECT_TRUE(output.contains("okfail")) << output.toStdString();
+    EXPECT_TRUE(complaint.contains(u"/dev/null/art(1).xml"_s)) << complaint.toStdString();
 }
