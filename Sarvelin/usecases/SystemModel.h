@@ -51,6 +51,12 @@ public:
     }
 
 protected:
+    // Every choice starts with its first entry: an empty one would match nothing that asks for the system.
+    System MakeNew() const override {
+        System system = EntityModel<UseCase, System>::MakeNew();
+        std::apply([&](const auto &...column) { (ChooseFirst(system.*column.member), ...); }, EntriesOf<System>());
+        return system;
+    }
     void Edit(System system) override {
         EntityModel<UseCase, System>::Edit(std::move(system));
         elemente_.Open(&this->GetObject().datenblob.Get());
@@ -65,6 +71,10 @@ protected:
     }
 
 private:
+    static void ChooseFirst(auto &) {}
+    static void ChooseFirst(X_Int32 &choice) {
+        if (choice.IsNull()) choice = 0;
+    }
     // Null for the module's own profiles.
     const ProfilAuswaehler *GetProfilmodul() const { return GetProfilAuswaehler(this->GetObject().GetMaterialbezug()); }
 

@@ -39,7 +39,6 @@ bool Z_Uc_RollladenleistenHolz::UpgradeRollladenleistenHolz() {
     Z_Transaction transaction{GetWorkSpace()};
     if (!transaction) return false;
     const auto leisten = LoadListeSorted({}, "HERSTELLER");
-    if (!leisten->Find([](const Object &leiste) { return leiste.GetHersteller() != Z_ID{}; })) return true;
 
     // Of equal ones that of the last manufacturer stays.
     Z_Map<QString, Z_ID> kept;
@@ -56,6 +55,7 @@ bool Z_Uc_RollladenleistenHolz::UpgradeRollladenleistenHolz() {
         }
     }
 
+    if (replaced.empty()) return transaction.Commit();
     const auto systeme = GetWorkSpace().LoadObjects(Z_Sarvel_RollladenSystem{});
     for (Z_Sarvel_RollladenSystem &system : *systeme) {
         bool changed = false;

@@ -40,7 +40,7 @@ public:
     bool GetSkizzeEmf(const QString &zeichnungsTyp, const QString &zeichnungsSchluessel, X_Blob &bild) const;
 
     // Slats once belonged to manufacturers. Keeps one a short name, for which the others' systems then ask, and takes its
-    // manufacturer away. Nothing happens when no slat has a manufacturer.
+    // manufacturer away.
     bool UpgradeRollladenleistenHolz();
 
     static constexpr Referenztexte referenztexte{"ROLL_ROLLLADENLEISTE_HOLZ", "ROLL_ROLLLADENLEISTENHOLZ_REFERENZEN"};

@@ -24,7 +24,7 @@ bool Z_Uc_Sarvelin::CreateHersteller(const Z_Sarvell_Hersteller &pattern, Z_ID &
            UseCase<Z_Uc_Ausfuehrungstabellen>()->CreateFarbneutraleAusfTabellen(id, palette) && transaction.Commit();
 }
 
-bool Z_Uc_Sarvelin::DeleteHersteller(Z_ID id) {
+bool Z_Uc_Sarvelin::Delete(Z_ID id) {
     const auto hersteller = Load(id);
     Z_Transaction transaction{GetWorkSpace()};
     if (!hersteller || !transaction) return false;

@@ -18,7 +18,8 @@ public:
     bool CreateHersteller(const Z_Sarvell_Hersteller &pattern, Z_ID &id);
     bool UpdateHersteller(const Z_Sarvell_Hersteller &hersteller) { return Update(hersteller); }
     // With everything that belongs to it. Wooden slats are shared by all manufacturers and only released.
-    bool DeleteHersteller(Z_ID id);
+    bool Delete(Z_ID id);
+    bool DeleteHersteller(Z_ID id) { return Delete(id); }
 
     // Takes over the client's languages, once for the order of texts and once for print texts; as long as nobody answers,
     // the next call asks again.

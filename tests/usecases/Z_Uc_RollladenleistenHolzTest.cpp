@@ -57,10 +57,25 @@ TEST_F(RollladenleistenHolzTest, CleanUpKeepsOneSlatAShortNameForAllSystems) {
     EXPECT_EQ(changed->GetAnschlussObenListe().pElement(0)->abrollprofil.id, kept);
     EXPECT_EQ(database->LoadObject<Z_Sarvel_RollladenSystem>(untouched)->GetModDate(), before);
 
-    // Slats without a manufacturer are left alone.
+    // Also those that nobody owns any more. Nothing is deleted while a system that may name one can't be read.
     InsertLeiste(u"B"_s, 0);
-    EXPECT_TRUE(useCase.UpgradeRollladenleistenHolz());
+    Z_Sarvel_RollladenSystem damaged;
+    damaged.datenblob.FromXBlob(QByteArray{1, '\1'});
+    damaged.SetZid(Insert(damaged));
+    EXPECT_THROW(useCase.UpgradeRollladenleistenHolz(), Z_DamageError);
     EXPECT_EQ(Count<Z_Sarvel_RollladenleistenHolz>(), 4);
+    ASSERT_TRUE(database->Delete(damaged));
+    EXPECT_TRUE(useCase.UpgradeRollladenleistenHolz());
+    EXPECT_EQ(Count<Z_Sarvel_RollladenleistenHolz>(), 3);
+}
+
+TEST_F(RollladenleistenHolzTest, ASlatThatNoLongerCountsAtItsPlaceKeepsNone) {
+    const Z_ID leiste = InsertLeiste(u"L"_s, 0);
+    auto system = database->LoadObject<Z_Sarvel_RollladenSystem>(InsertSystem(leiste, leiste));
+    system->GetFuehrungsDaten().materialbezug = 2;
+    system->GetAnschlussObenListe().pElement(0)->materialbezug = 2;
+    ASSERT_TRUE(database->Update(*system));
+    EXPECT_TRUE(useCase.DeleteRollladenleisteHolz(leiste));
 }
 
 TEST_F(RollladenleistenHolzTest, AUsedSlatStays) {
