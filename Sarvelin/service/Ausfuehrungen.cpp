@@ -73,8 +73,8 @@ Answer S9_ProfilAusfuehrung(ServiceContext &context) {
     record.Add(u"profilart"_s, profilart);
     record.Add(u"kurzbez"_s, kurzbez);
     record.Add(u"ausfnr"_s, ausfnr);
-    record.Add(u"ausfgrp"_s, profile.GetAusfGruppeText(ausfuehrung->GetZid()));
-    record.Add(u"ausfzusatzprofil"_s, profile.GetZusatzprofilAusfNr(ausfuehrung->GetZid()));
+    record.Add(u"ausfgrp"_s, profile.GetAusfGruppeText(*ausfuehrung));
+    record.Add(u"ausfzusatzprofil"_s, profile.GetAusfNr(ausfuehrung->GetAusfZusatzprofil()));
     AddFields(record, *palette, farben, context);
     AddFields(record, *variante, bestelldaten, context);
     AddUmleitung(record, *variante, tabelle, context);
@@ -88,7 +88,7 @@ Answer S12_AusfuehrungsnummerZusatzprofil(ServiceContext &context) {
     if (!ausfuehrung) return answer;
     const Z_Uc_Profile profile{&context.GetWorkSpace()};
     auto &record = answer->AddRecord(u"ausfuehrung"_s);
-    record.Add(u"ausftext"_s, profile.GetZusatzprofilAusfNr(ausfuehrung->GetZid()));
+    record.Add(u"ausftext"_s, profile.GetAusfNr(ausfuehrung->GetAusfZusatzprofil()));
     record.Add(u"ausfgrp"_s, profile.GetAusfGruppeBezeichnung(ausfuehrung->GetAusfGruppe()));
     return answer;
 }

@@ -10,6 +10,7 @@
 
 #include <algorithm>
 #include <functional>
+#include <limits>
 #include <set>
 
 // What an element is found by.
@@ -36,10 +37,9 @@ public:
         list_ = list ? list : &none_;
         Discard();
         if constexpr (std::same_as<Key, int>) {
-            int next = GetNextNr();
             std::set<int> used;
             for (Element &element : *list_)
-                if (!used.insert(element.nummer).second) element.nummer = next++;
+                if (!used.insert(element.nummer).second) used.insert(element.nummer = GetNextNr());
         }
     }
     // Empty while none is open.
@@ -92,10 +92,14 @@ public:
         int nummer = 0;
         for (Element &element : *list_) element.nummer = nummer++;
     }
+    // Behind the highest; when that is the last of all, the lowest that is free.
     int GetNextNr() const {
-        int highest = -1;
-        for (const Element &element : *list_) highest = std::max(highest, element.nummer);
-        return highest + 1;
+        int next = 0;
+        for (const Element &element : *list_) {
+            if (element.nummer == std::numeric_limits<int>::max()) return GetFreeNr();
+            next = std::max(next, element.nummer + 1);
+        }
+        return next;
     }
 
     // No other element has this value, for example the short name that is being edited.
@@ -110,6 +114,11 @@ public:
     void OnEdit(std::function<void(Element *)> listener) { listeners_.push_back(std::move(listener)); }
 
 private:
+    int GetFreeNr() const {
+        int free = 0;
+        while (Find(free)) ++free;
+        return free;
+    }
     Element *EditNew(std::unique_ptr<Element> element) {
         element->nummer = GetNextNr();
         return Edit(std::move(element));

@@ -186,7 +186,12 @@ QString Z_Uc_Profile::GetZusatzprofilAusfNr(Z_ID ausfuehrung) const {
 }
 
 QString Z_Uc_Profile::GetAusfGruppeText(Z_ID ausfuehrung) const {
-    return KurzbezUndBezeichnung(LoadNamed<Z_Sarvel_AusfGruppe>(GetWorkSpace(), ausfuehrung, &Z_Sarvel_AusfTabelle::ausfgruppe));
+    const auto eintrag = GetWorkSpace().LoadObject<Z_Sarvel_AusfTabelle>(ausfuehrung);
+    return eintrag ? GetAusfGruppeText(*eintrag) : QString{};
+}
+
+QString Z_Uc_Profile::GetAusfGruppeText(const Z_Sarvel_AusfTabelle &eintrag) const {
+    return KurzbezUndBezeichnung(GetWorkSpace().LoadObject<Z_Sarvel_AusfGruppe>(eintrag.GetAusfGruppe()));
 }
 
 QString Z_Uc_Profile::GetAusfPaletteText(Z_ID ausfuehrung, bool onlyBezeichnung) const {

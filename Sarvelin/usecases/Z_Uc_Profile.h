@@ -5,6 +5,7 @@
 #include "EntityUseCase.h"
 #include "Z_Pac_Model_Profile.h"
 
+class Z_Sarvel_AusfTabelle;
 class Z_Sarvel_RollladenleistenHolzListe;
 
 class Z_Uc_Profile : public EntityUseCase<Z_Uc_Profile, Z_Sarvel_ProfileAllg, Z_Pac_Model_Profile> {
@@ -64,6 +65,7 @@ public:
     QString GetAusfNr(Z_ID ausfuehrung) const;
     QString GetZusatzprofilAusfNr(Z_ID ausfuehrung) const;
     QString GetAusfGruppeText(Z_ID ausfuehrung) const;
+    QString GetAusfGruppeText(const Z_Sarvel_AusfTabelle &eintrag) const;
     QString GetAusfPaletteText(Z_ID ausfuehrung, bool onlyBezeichnung = false) const;
     // The short name of a variant group.
     QString GetAusfGruppeBezeichnung(Z_ID gruppe) const;

@@ -3,18 +3,24 @@
 
 #include <QtGlobal>
 
+#include <algorithm>
 #include <cmath>
 #include <compare>
 
 class Z_Currency {
 public:
     constexpr Z_Currency() = default;
-    explicit Z_Currency(double amount) : units_{std::llround(amount * 10000.0)} {}
+    // What is too much becomes the highest amount, and no number becomes 0.
+    explicit Z_Currency(double amount)
+        : units_{std::isnan(amount) ? 0 : std::llround(std::clamp(amount * 10000.0, -highest, highest))} {}
 
     double ToDouble() const { return double(units_) / 10000.0; }
     friend constexpr auto operator<=>(Z_Currency, Z_Currency) = default;
 
 private:
+    // The last number below 2^63.
+    static constexpr double highest = 0x1.fffffffffffffp62;
+
     qint64 units_ = 0;
 };
 

@@ -83,6 +83,9 @@ TEST(Money, RoundsAsOnPaper) {
     EXPECT_EQ(Z_RunderAufNkStellen{0}.Runde(2.5), 3.0);
     EXPECT_EQ(Z_Currency{0.1}.ToDouble() + Z_Currency{0.2}.ToDouble(), 0.1 + 0.2);
     EXPECT_EQ(Z_Currency{1.23456}, Z_Currency{1.2346});
+    // More than an amount can be stays the most, and keeps its sign.
+    EXPECT_GT(Z_Currency{1e15}, Z_Currency{9e14});
+    EXPECT_LT(Z_Currency{-1e300}, Z_Currency{-9e14});
 }
 
 TEST(Containers, ElementsStayInPlaceAndCopiesAreDeep) {

@@ -136,7 +136,12 @@ TEST_F(MainScreen, OneUserEditsAndTheOthersLook) {
     EXPECT_EQ(user.GetMessages()[0], ZGetText(u"TORVIK_MSG_USER_IM_PROGRAMM"_s) + u"\notto"_s);
 
     holder.reset();
+    // What a program left behind that died before it could write its name.
+    QFile orphan{database.GetPath() + u".edit"_s};
+    ASSERT_TRUE(orphan.open(QIODevice::WriteOnly));
+    orphan.close();
     Run(1214);
+    EXPECT_TRUE(IsEnabled(1200));
     ZGetMainPanel()->close();
     EXPECT_TRUE(database->TakeEditMode(u"otto"_s, others));
 }

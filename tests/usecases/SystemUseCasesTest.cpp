@@ -122,7 +122,7 @@ TYPED_TEST(SystemsTest, NothingIsDeletedOnAGuess) {
     damaged.SetHersteller(own);
     damaged.datenblob.FromXBlob(QByteArray{"\1\0\0\0\1\1\1", 7});
     this->Insert(damaged);
-    EXPECT_FALSE(this->useCase.Delete(id));
+    EXPECT_THROW(this->useCase.Delete(id), Z_DamageError);
     EXPECT_TRUE(this->useCase.Load(id));
 }
 
@@ -249,6 +249,22 @@ TYPED_TEST(SystemsTest, EqualNumbersInOldDataAreToldApart) {
     elemente.Renumber();
     EXPECT_EQ(elemente.Find(1)->kurzbez, u"b"_s);
     EXPECT_EQ(elemente.GetNextNr(), 3);
+
+    // Behind the last number of all there is none.
+    elemente.Find(1)->nummer = std::numeric_limits<int>::max();
+    for (const int nummer : {1, 3}) {
+        EXPECT_EQ(elemente.Create()->nummer, nummer);
+        elemente.Accept();
+    }
+    EXPECT_EQ(elemente.GetListe()->Anzahl(), 5);
+}
+
+TYPED_TEST(SystemsTest, ANewSystemIsFoundByTheMaterialThatItStartsWith) {
+    this->model.SetHersteller(own);
+    this->model.New();
+    this->model.GetObject().SetKurzbez(u"NEU"_s);
+    ASSERT_TRUE(this->model.Create());
+    EXPECT_EQ(NamesOf(this->useCase.LoadListe(0, own, {})), u"NEU"_s);
 }
 
 namespace {
