@@ -1,4 +1,4 @@
-// Files that come together: all are there in the end, or what stood in their places still is.
+// Files that come together: none takes its place before all are written.
 #pragma once
 
 #include "Z_Error.h"
