@@ -91,7 +91,9 @@ public:
         file.SetTupelCount(objects->GetAnzahl());
         bool intact = true;
         for (T &object : *objects) {
-            if (filter_(object)) intact = Write(object, references, file) && intact;
+            bool written = !filter_(object);
+            if (!written) ZLeaveOutDamaged([&] { written = Write(object, references, file); });
+            intact = written && intact;
             if (!file.StepProgress()) return false;
         }
         return intact;
