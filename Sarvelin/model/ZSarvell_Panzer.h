@@ -16,10 +16,14 @@ public:
     FIELD(QString, formel, Formel)
     FIELD(double, laengenkorrektur, Laengenkorrektur)
 
-    // Most entries are slats.
+    // What every curtain begins with: its kind, usage and formula stay, and it is never deleted.
+    bool IsEndstab() const { return nummer == 0 && verwendung == 1; }
+
+    // The first entry is the end bar, most others are slats.
     void InitNew() {
         profilart = 3;
-        verwendung = 3;
+        verwendung = nummer == 0 ? 1 : 3;
+        if (nummer == 0) formel = u"1"_s;
     }
 };
 using Z_PanzerProfilListe = SubObjectListe<Z_PanzerProfil>;
@@ -41,13 +45,11 @@ public:
     FIELD(double, gewicht, Gewicht)
     Z_PanzerProfilListe panzerprofilliste;
     FIELD_OF(panzerprofilliste)
+    // Boxes name it by its short name: this one, until the system is stored. New curtains have none.
+    std::optional<QString> bekannt;
 
-    // Every curtain begins with its end bar, whose profile is still to be chosen.
-    void InitNew() {
-        Z_PanzerProfil &endstab = *panzerprofilliste.AddNew();
-        endstab.profilart = 3;
-        endstab.verwendung = 1;
-        endstab.formel = u"1"_s;
-    }
+    void AfterLoad() { bekannt = kurzbez; }
+    // The profile of its end bar is still to be chosen.
+    void InitNew() { panzerprofilliste.AddNew()->InitNew(); }
 };
 using Z_PanzerListe = SubObjectListe<Z_Panzer>;

@@ -328,8 +328,8 @@ void Beispiel::AddBedienSysteme() {
         teil.menge = 1;
         Store<Z_Uc_BedienSystem>(system);
     };
-    add("GURT", "Gurtzug mit Einlasswickler", "ART-1001", 25.0);
-    add("MOTOR", "Elektroantrieb mit Endabschaltung", "ART-1002", 60.0);
+    add("GURT", "Gurtzug mit Einlasswickler", "RL-1001", 25.0);
+    add("MOTOR", "Elektroantrieb mit Endabschaltung", "RL-1202", 60.0);
 }
 
 void Beispiel::AddZuordnung(Z_SystemZuordnungListe &liste, const char *system) const {

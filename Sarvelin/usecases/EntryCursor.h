@@ -53,14 +53,19 @@ public:
 
     Element *Create() {
         auto element = std::make_unique<Element>();
+        element->nummer = GetNextNr();
         if constexpr (requires { element->aktiv; }) element->aktiv = 1;
         if constexpr (requires { element->InitNew(); }) element->InitNew();
-        return EditNew(std::move(element));
+        return Edit(std::move(element));
     }
     // A new element like a listed one.
     Element *Duplicate(Key key) {
         const Element *const listed = Find(key);
-        return listed ? EditNew(std::make_unique<Element>(*listed)) : Edit(nullptr);
+        if (!listed) return Edit(nullptr);
+        auto copy = std::make_unique<Element>(*listed);
+        copy->nummer = GetNextNr();
+        if constexpr (requires { copy->bekannt; }) copy->bekannt = {};
+        return Edit(std::move(copy));
     }
     Element *Select(Key key) {
         const Element *const listed = Find(key);
@@ -69,8 +74,12 @@ public:
     // Writes the edited element into the list: over the one that it is a copy of, else at the end.
     bool Accept() {
         if (list_ == &none_ || !current_) return false;
-        if (Element *const listed = Find(KeyOf(*current_))) *listed = std::move(*current_);
-        else list_->AddTail(std::move(current_));
+        if (Element *const listed = Find(KeyOf(*current_))) {
+            if (replaced_) replaced_(*listed, *current_);
+            *listed = std::move(*current_);
+        } else {
+            list_->AddTail(std::move(current_));
+        }
         Discard();
         return true;
     }
@@ -113,15 +122,16 @@ public:
     // Calls with each element that is being edited from now on, and with null when there is none any more.
     void OnEdit(std::function<void(Element *)> listener) { listeners_.push_back(std::move(listener)); }
 
+    // Calls with each listed element that gives way to its edited copy, and with that copy.
+    void OnReplaced(std::function<void(const Element &before, const Element &after)> listener) {
+        replaced_ = std::move(listener);
+    }
+
 private:
     int GetFreeNr() const {
         int free = 0;
         while (Find(free)) ++free;
         return free;
-    }
-    Element *EditNew(std::unique_ptr<Element> element) {
-        element->nummer = GetNextNr();
-        return Edit(std::move(element));
     }
     Element *Edit(std::unique_ptr<Element> element) {
         current_ = std::move(element);
@@ -135,4 +145,5 @@ private:
     std::unique_ptr<Element> current_;
     Key lastKey_{};
     std::vector<std::function<void(Element *)>> listeners_;
+    std::function<void(const Element &, const Element &)> replaced_;
 };

@@ -11,6 +11,7 @@ Profildaten LoadProfildaten(IWorkSpace &workspace, Z_ID id) {
     return {.id = profil->GetZid(),
             .kurzbez = profil->GetKurzbez(),
             .bezeichnung = profil->GetBezeichnung(),
+            .mengeneinheit = profil->GetMengeneinheit(),
             .einheit = Z_ZSarvelinFormatFactory::GetMengeneinheit(profil->GetMengeneinheit()),
             .nutbreite = profil->GetNutbreite(),
             .profilbreite = profil->GetProfilbreite()};
@@ -18,9 +19,8 @@ Profildaten LoadProfildaten(IWorkSpace &workspace, Z_ID id) {
 
 Profildaten AskProfildaten(const ProfilAuswaehler &module, const QString &profilgruppe, const QString &profilnummer) {
     Profildaten profil{.kurzbez = profilnummer};
-    int mengeneinheit = 0;
     module.GetProfilDaten(profilgruppe, profilnummer, profil.bezeichnung, profil.nutbreite, profil.profilbreite,
-                          mengeneinheit);
-    profil.einheit = Z_ZSarvelinFormatFactory::GetMengeneinheit(mengeneinheit);
+                          profil.mengeneinheit);
+    profil.einheit = Z_ZSarvelinFormatFactory::GetMengeneinheit(profil.mengeneinheit);
     return profil;
 }

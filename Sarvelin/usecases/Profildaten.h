@@ -11,7 +11,8 @@ class ProfilAuswaehler;
 struct Profildaten {
     Z_ID id;
     QString kurzbez, bezeichnung;
-    // Symbol of the unit that it is counted in.
+    // Counted in pieces for 1, else in metres, and the symbol of that unit.
+    int mengeneinheit = 0;
     QString einheit;
     // Of the groove, for sibling profiles the inner width.
     double nutbreite = 0.0;

@@ -37,10 +37,6 @@ public:
         return module ? AskProfildaten(*module, this->GetObject().GetProfilgruppe(), profilnummer)
                       : this->GetUseCase()->GetProfilDaten(id);
     }
-    // The same for what the user has picked.
-    Profildaten FindProfil(const QString &kurzbez, int profilart) const {
-        return GetProfilDaten(GetProfilmodul() ? Z_ID{} : this->GetUseCase()->GetProfilID(kurzbez, profilart), kurzbez);
-    }
 
     // The list screen: short name, designation, active.
     void FillSystemItems(Z_ListItemList &rows) const {

@@ -4,7 +4,6 @@
 
 #include "EntityUseCase.h"
 #include "Profildaten.h"
-#include "Z_Uc_Profile.h"
 
 #include "model/Z_Sarvel_RollladenSystem.h"
 
@@ -28,11 +27,6 @@ public:
         return LoadListe(key);
     }
 
-    // One of the current manufacturer's own profiles; null when there is none.
-    std::unique_ptr<Z_Sarvel_ProfileAllg> GetProfil(const QString &kurzbez, int profilart) const {
-        return this->GetWorkSpace().LoadObject(Z_Uc_Profile::Key(kurzbez, profilart, this->GetModel()->GetHersteller()));
-    }
-    Z_ID GetProfilID(const QString &kurzbez, int profilart) const { return IdOf(GetProfil(kurzbez, profilart)); }
     Profildaten GetProfilDaten(Z_ID id) const { return LoadProfildaten(this->GetWorkSpace(), id); }
 
     void CheckReferenzen(const T &system, ReferenzReport &report) const {

@@ -4,7 +4,10 @@
 
 void Z_Pac_Model_Kastensystem::ResetProfile() {
     SystemModel::ResetProfile();
-    for (Z_Kasten &kasten : GetObject().GetKastenListe()) kasten.panzerhoehenliste.RemoveAll();
+    for (Z_Kasten &kasten : GetObject().GetKastenListe()) {
+        kasten.aussenprofil.clear();
+        kasten.panzerhoehenliste.RemoveAll();
+    }
 }
 
 void Z_Pac_Model_Kastensystem::FillKastenItems(Z_ListItemList &rows) const {

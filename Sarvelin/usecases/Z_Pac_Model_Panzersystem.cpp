@@ -2,6 +2,8 @@
 
 #include "Z_Uc_PanzerSystem.h"
 
+#include "model/Formeln.h"
+
 namespace {
 
 // In a row one profile is meant, in the choice of kinds many.
@@ -12,9 +14,14 @@ QString GetProfilArtText(int profilart) {
 
 } // namespace
 
-int Z_Pac_Model_Panzersystem::GetMengeneinheit(int profilart, const QString &kurzbez) const {
-    const auto profil = GetUseCase()->GetProfil(kurzbez, profilart);
-    return profil ? profil->GetMengeneinheit() : 0;
+bool Z_Pac_Model_Panzersystem::Update() {
+    Z_Transaction transaction{GetUseCase()->GetWorkSpace()};
+    const auto folgen = GetUseCase()->GetFolgen(GetObject());
+    const auto update = [this](const Z_Sarvel_KastenSystem &system) { return GetUseCase()->GetWorkSpace().Update(system); };
+    if (!transaction || !SystemModel::Update() || !std::ranges::all_of(*folgen.kastensysteme, update)) return false;
+    if (!transaction.Commit()) return false;
+    for (Z_Panzer &panzer : GetObject().GetPanzerListe()) panzer.AfterLoad();
+    return true;
 }
 
 void Z_Pac_Model_Panzersystem::FillPanzerItems(Z_ListItemList &rows, bool withAll) const {
@@ -29,9 +36,21 @@ void Z_Pac_Model_Panzersystem::FillPanzerProfilItems(Z_ListItemList &rows) const
     for (const Z_PanzerProfil &profil : *panzerProfile_.GetListe()) {
         const auto [kurzbez, bezeichnung] = GetProfilTexte(profil);
         rows.Add({GetProfilArtText(profil.profilart), kurzbez, bezeichnung,
-                  Auswahl::GetText(Auswahl::panzerprofilVerwendung, profil.verwendung), profil.formel,
-                  profil.laengenkorrektur},
-                 profil.nummer);
+                  Auswahl::GetText(Auswahl::panzerprofilVerwendung, profil.verwendung), profil.formel, profil.laengenkorrektur},
+                 profil.nummer)
+            .SetShaded(profil.IsEndstab());
+    }
+}
+
+std::optional<Z_Formel> Z_Pac_Model_Panzersystem::GetFormelart(int verwendung, int mengeneinheit) {
+    constexpr int lamelleVariabel = 3, verstaerkung = 4, zubehoer = 5, stueck = 1;
+    switch (verwendung) {
+    case lamelleVariabel: return Z_FormelnLamellenVariabel{};
+    case verstaerkung: return Z_FormelnVerstaerkung{};
+    case zubehoer:
+        if (mengeneinheit == stueck) return Z_FormelnZubehoerStck{};
+        return Z_FormelnZubehoerLfm{};
+    default: return {};
     }
 }
 

@@ -3,6 +3,7 @@
 
 #include "SystemModel.h"
 
+#include "formula/Z_Formel.h"
 #include "model/Z_Sarvel_PanzerSystem.h"
 
 class Z_Uc_PanzerSystem;
@@ -14,14 +15,17 @@ public:
     // Of the edited curtain. The first is its end bar.
     EntryCursor<Z_PanzerProfilListe> &GetPanzerProfile() { return panzerProfile_; }
 
-    // The unit in which an own profile is counted decides which formulas fit; metres for any other profile.
-    int GetMengeneinheit(int profilart, const QString &kurzbez) const;
+    // With the box systems that name its curtains.
+    bool Update() override;
 
     // Short name, designation, active, weight, greatest width, height and area, B-modi.
     // Pick lists begin with "*" for all curtains of the system.
     void FillPanzerItems(Z_ListItemList &rows, bool withAll = false) const;
     // Kind, short name, designation, usage, formula, length correction.
     void FillPanzerProfilItems(Z_ListItemList &rows) const;
+    // The formulas that a profile's quantity can have, by its usage and the unit that it is counted in. What is used in
+    // fixed quantities has a whole number instead.
+    static std::optional<Z_Formel> GetFormelart(int verwendung, int mengeneinheit);
     // What the entry with this number can be used for: only the first can be the end bar.
     static void FillVerwendungItems(Z_ListItemList &rows, int nummer);
 

@@ -1,4 +1,4 @@
-// Operation systems, and the box profiles that their operations need.
+// Operation systems.
 #pragma once
 
 #include "SystemUseCase.h"
@@ -15,12 +15,4 @@ public:
     bool CreateBedienSystem(const Z_Sarvel_BedienSystem &pattern, Z_ID &id) { return Create(pattern, id); }
     bool UpdateBedienSystem(const Z_Sarvel_BedienSystem &system) { return Update(system); }
     bool DeleteBedienSystem(Z_ID id) { return Delete(id); }
-
-    // Of the box profile with this short name.
-    Z_ID GetProfilID(const QString &kurzbez, int profilart = Auswahl::Kastenprofil) const {
-        return SystemUseCase::GetProfilID(kurzbez, profilart);
-    }
-    // Empty for a profile that is gone.
-    QString GetProfilKurzbez(Z_ID id) const { return GetProfilDaten(id).kurzbez; }
-    double GetProfilBreite(Z_ID id) const { return GetProfilDaten(id).profilbreite; }
 };

@@ -5,6 +5,7 @@
 
 #include "UseCaseTest.h"
 #include "frame/Neighbour.h"
+#include "model/Z_Sarvel_ProfileAllg.h"
 
 namespace {
 
@@ -422,6 +423,7 @@ TEST_F(SystemPartsTest, AnotherMaterialEmptiesTheProfiles) {
     bedienung.New();
     for (int i = 0; i < 2; ++i) {
         Z_Kasten &box = *kasten.GetElemente().GetListe()->AddNew();
+        box.aussenprofil = name;
         box.panzerhoehenliste.AddNew();
         Z_KastenProfil &boxProfil = *box.kastenprofilliste.AddNew();
         std::tie(boxProfil.profil, boxProfil.kurzbez, boxProfil.anzahl) = std::tuple(id, name, 2);
@@ -438,6 +440,7 @@ TEST_F(SystemPartsTest, AnotherMaterialEmptiesTheProfiles) {
         const Z_KastenProfil &profil = *box.kastenprofilliste.pElement(0);
         EXPECT_EQ(std::tuple(profil.profil, profil.kurzbez, profil.anzahl), std::tuple(Z_ID{}, QString{}, 2));
         EXPECT_TRUE(box.panzerhoehenliste.IsEmpty());
+        EXPECT_TRUE(box.aussenprofil.isEmpty());
     }
     for (const Z_Panzer &curtain : *panzer.GetElemente().GetListe()) {
         const Z_PanzerProfil &profil = *curtain.panzerprofilliste.pElement(0);
@@ -450,23 +453,14 @@ TEST_F(SystemPartsTest, AnotherMaterialEmptiesTheProfiles) {
     }
 }
 
-TEST_F(SystemPartsTest, OwnProfilesAreFoundByNameAndKind) {
-    const Z_ID box = InsertProfil(u"X"_s, 2), slat = InsertProfil(u"X"_s, 3, 1);
+TEST_F(SystemPartsTest, OwnProfilesAreFoundByTheirId) {
+    const Z_ID slat = InsertProfil(u"X"_s, 3, 1);
     panzer.New();
-    const Profildaten found = panzer.FindProfil(u"X"_s, 3);
-    EXPECT_EQ(std::tuple(found.id, found.kurzbez, found.bezeichnung, found.einheit, found.nutbreite),
-              std::tuple(slat, u"X"_s, u"Profil X"_s, u"Stck"_s, 12.0));
-    EXPECT_EQ(panzer.GetProfilDaten(box, u"ignored"_s).einheit, u"m"_s);
-    EXPECT_EQ(panzer.FindProfil(u"X"_s, 4).kurzbez, QString{});
-    EXPECT_EQ(panzer.GetMengeneinheit(3, u"X"_s), 1);
-    EXPECT_EQ(panzer.GetMengeneinheit(4, u"X"_s), 0);
-
-    const auto &operations = *UseCase<Z_Uc_BedienSystem>();
-    EXPECT_EQ(operations.GetProfilID(u"X"_s), box);
-    EXPECT_EQ(operations.GetProfilBreite(box), 40.0);
-    EXPECT_EQ(operations.GetProfilKurzbez(Z_ID{99}), QString{});
-    panzer.SetHersteller(foreign);
-    EXPECT_FALSE(panzer.FindProfil(u"X"_s, 3).id.IsValid());
+    const Profildaten found = panzer.GetProfilDaten(slat, u"ignored"_s);
+    EXPECT_EQ(std::tuple(found.id, found.kurzbez, found.bezeichnung, found.mengeneinheit, found.einheit),
+              std::tuple(slat, u"X"_s, u"Profil X"_s, 1, u"Stck"_s));
+    EXPECT_EQ(std::tuple(found.nutbreite, found.profilbreite), std::tuple(12.0, 40.0));
+    EXPECT_EQ(panzer.GetProfilDaten(Z_ID{99}, u"X"_s).kurzbez, QString{});
 }
 
 namespace {
@@ -507,7 +501,7 @@ TEST_F(SystemNeighboursTest, ProfilesComeFromTheModuleOfTheMaterial) {
         answer.Add(u"Langbezeichnung"_s, module);
         answer.Add(u"Mengeneinheit"_s, 1);
         answer.Add(u"Innenbreite"_s, 20.0);
-        const Profildaten profil = model.FindProfil(u"123"_s, 7);
+        const Profildaten profil = model.GetProfilDaten({}, u"123"_s);
         EXPECT_EQ(std::tuple(profil.kurzbez, profil.bezeichnung, profil.einheit, profil.nutbreite),
                   std::tuple(u"123"_s, module, u"Stck"_s, 20.0));
         EXPECT_EQ(TakeRequests(), (QStringList{u"$PROFILBEZEICHNUNG Werte(Profilgruppe=G, Profilnummer=123)"_s,
