@@ -26,6 +26,14 @@ QList<int> GetFarbkennzeichen(int profilart) {
 
 } // namespace
 
+Z_Pac_Model_Profile::Z_Pac_Model_Profile(Z_Uc_Basis *useCase) : EntityModel{useCase} {
+    // Variants follow the table that they name.
+    vsttabellen_.OnReplaced([this](const Z_VstTabellen &before, const Z_VstTabellen &after) {
+        for (Z_Sarvel_ProfileAusfuehrung &ausfuehrung : ausfuehrungListe_)
+            if (before.nr > 0 && ausfuehrung.GetVstTabelle() == before.nr) ausfuehrung.SetVstTabelle(after.nr);
+    });
+}
+
 void Z_Pac_Model_Profile::SetProfilArtFromKnoten(int knoten) {
     if (knoten >= 13 && knoten <= 17) profilart_ = knoten - 12;
 }
@@ -127,6 +135,16 @@ bool Z_Pac_Model_Profile::ExistsVstTabelleNr(int nr) const {
     const auto &tabellen = GetObject().GetVstTabellenListe();
     return GetObject().GetProfilart() != Kastenprofil || nr < 1 ||
            std::ranges::any_of(tabellen, [&](const Z_VstTabellen &tabelle) { return tabelle.nr == nr; });
+}
+
+bool Z_Pac_Model_Profile::HasFehlendeVstTabelle() const {
+    return std::ranges::any_of(ausfuehrungListe_,
+                               [this](const auto &ausfuehrung) { return !ExistsVstTabelleNr(ausfuehrung.GetVstTabelle()); });
+}
+
+void Z_Pac_Model_Profile::ResetFehlendeVstTabellen() {
+    for (Z_Sarvel_ProfileAusfuehrung &ausfuehrung : ausfuehrungListe_)
+        if (!ExistsVstTabelleNr(ausfuehrung.GetVstTabelle())) ausfuehrung.SetVstTabelle(0);
 }
 
 Z_ID Z_Pac_Model_Profile::GetAusfuehrung() const {

@@ -12,7 +12,7 @@ class Z_Uc_Profile;
 
 class Z_Pac_Model_Profile : public EntityModel<Z_Uc_Profile, Z_Sarvel_ProfileAllg> {
 public:
-    using EntityModel::EntityModel;
+    explicit Z_Pac_Model_Profile(Z_Uc_Basis *useCase);
 
     // The current kind, 1 to 5.
     int GetProfilart() const { return profilart_; }
@@ -50,6 +50,10 @@ public:
     bool IsVstTabelleNrUnique() const;
     // Variants of a box profile choose one of its reinforcement tables; 0 is none, and other profiles have none.
     bool ExistsVstTabelleNr(int nr) const;
+
+    // Variants name a table that has been deleted, until they are told to do without.
+    bool HasFehlendeVstTabelle() const;
+    void ResetFehlendeVstTabellen();
 
     // Texts of the edited variant.
     QString GetAusfNr() const;

@@ -186,6 +186,37 @@ TEST_F(Profile, WhatBelongsToAProfileIsKeptInItsLists) {
     EXPECT_EQ(Load(tabelle.zeilen[0].verstaerkung)->GetProfilart(), Verstaerkungsprofil);
 }
 
+TEST_F(Profile, VariantsFollowTheReinforcementTableThatTheyName) {
+    user.Does([](Window editor) {
+        GoTo(editor, 4);
+        editor.Panel(vsttabellen).Press(5);
+        GoTo(editor, 2);
+        PressFirst(editor.Panel(ausfuehrungen), 2, 4);
+        GoTo(editor, 4);
+        PressFirst(editor.Panel(vsttabellen), 2, 4);
+        editor.Press(Z_Dialog::ok);
+    });
+    for (const auto &[field, nummer] : {std::pair{4, u"3"_s}, {24, u"3"_s}, {4, u"5"_s}})
+        user.Does([field = field, nummer = nummer](Window dialog) {
+            dialog.Type(field, nummer);
+            dialog.Press(Z_Dialog::ok);
+        });
+    const Z_ID id = Edit(Kastenprofil);
+    EXPECT_EQ(LoadAusfuehrungen(id)->GetAt(0)->GetVstTabelle(), 5);
+
+    user.Does([&](Window editor) {
+        GoTo(editor, 4);
+        user.Answers(Z_MessageBox::Yes);
+        PressFirst(editor.Panel(vsttabellen), 2, 6);
+        user.Answers(Z_MessageBox::No);
+        editor.Press(Z_Dialog::ok);
+        user.Answers(Z_MessageBox::Yes);
+        editor.Press(Z_Dialog::ok);
+    });
+    Edit(Kastenprofil);
+    EXPECT_EQ(LoadAusfuehrungen(id)->GetAt(0)->GetVstTabelle(), 0);
+}
+
 TEST_F(Profile, LabourTimesNeedFormulaTimeAndWorkplace) {
     int before = 0;
     user.Does([&](Window editor) {

@@ -26,6 +26,13 @@ std::vector<PanelItem::SubPanel> GetPages(int profilart) {
 Z_Pac_View_ProfilTabContainer::Z_Pac_View_ProfilTabContainer(Model &model)
     : PagesView{model, {.window = "PROFILEBASIS"}, 4200, GetPages(model.GetProfilart())} {}
 
+bool Z_Pac_Ctrl_ProfilTabContainer::ValidateData() {
+    if (!GetModel().HasFehlendeVstTabelle()) return true;
+    if (!ZAsk(u"ROLL_QST_VSTTABELLE_IN_AUSFUEHRUNGEN"_s, u"ROLL_VSTTABELLEN"_s)) return false;
+    GetModel().ResetFehlendeVstTabellen();
+    return true;
+}
+
 void Z_Pac_ProfilTabContainer::InitSubPacs() {
     const int profilart = GetView().GetModel().GetProfilart();
     AddSubPac<Z_Pac_ProfilAllgemein>(GetAllgemein(profilart), Z_PacRunAsDlgSubPac{});

@@ -12,6 +12,8 @@ public:
 class Z_Pac_Ctrl_ProfilTabContainer : public ScreenCtrl<Z_Uc_Profile, Z_Pac_View_ProfilTabContainer> {
 public:
     using ScreenCtrl::ScreenCtrl;
+    // Variants do without a reinforcement table that has been deleted.
+    bool ValidateData() override;
     bool OnOK() override { return GetModel().Update(); }
 };
 
