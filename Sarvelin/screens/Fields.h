@@ -27,8 +27,24 @@ auto price(auto... range) { return validator([=] { return Validators().CreatePri
 
 inline const auto freeText = validator([] { return Validators().CreateStringValidator(); });
 
-inline auto choice(Auswahl::Liste liste) {
-    return rows([liste](Z_ListItemList &items) { FillAuswahlItems(items, liste); });
+// In their own order, or by their texts.
+inline auto choice(Auswahl::Liste liste, bool sorted = false) {
+    return rows([liste, sorted](Z_ListItemList &items) {
+        FillAuswahlItems(items, liste);
+        if (sorted) items.SortByColumn(0);
+    });
+}
+
+// A code that is kept without blanks at both ends.
+template <class T> PanelItem code(int id, const char *captionKey, QString T::*member) {
+    PanelItem item = edit(id, captionKey);
+    item.show = [member](const void *object, Z_Widget &widget) {
+        Show(dynamic_cast<Z_Edit &>(widget), (static_cast<const T *>(object)->*member).trimmed());
+    };
+    item.take = [member](void *object, const Z_Widget &widget) {
+        static_cast<T *>(object)->*member = dynamic_cast<const Z_Edit &>(widget).GetText().trimmed();
+    };
+    return item;
 }
 
 } // namespace Panels

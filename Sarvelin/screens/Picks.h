@@ -18,6 +18,20 @@ template <class Field> void EditFormel(Field &field, const Z_Formel &kind, int m
     if (const auto text = ZEditFormula(kind, field.GetText(), maxLength)) field.SetText(text->toUpper());
 }
 
+// Lets the user pick a profile of a sibling module by its number.
+inline void ChooseProfil(const ProfilAuswaehler &module, const QString &profilart, const QString &profilgruppe,
+                         Z_ChooseButton &pick) {
+    QString kurzbez, bezeichnung;
+    if (module.ChooseProfil(profilart, profilgruppe, kurzbez, bezeichnung)) pick.SetText(kurzbez);
+}
+
+// Sets an edit that tells of what its neighbour holds, or empties it. A panel may lack it.
+inline void Tell(const Z_ChooseButton &pick, int id, bool known, auto set) {
+    auto *const edit = pick.GetPanel()->Get<Z_Edit>(id);
+    if (edit && known) set(*edit);
+    else if (edit) edit->SetText({});
+}
+
 namespace Panels {
 
 // A drawing from a folder of the CAD module.
@@ -53,14 +67,9 @@ inline void ShowBasisartikel(const Z_ChooseButton &pick, const Artikelfelder &fe
     double verschnitt = 0;
     const bool known = !pick.GetText().isEmpty() &&
                        Z_Sarvelin_AuswaehlerZBS::GetInstance()->FillBasisartikel(pick.GetText(), bezeichnung, preis, verschnitt);
-    const auto show = [&](int id, auto set) {
-        auto *const edit = pick.GetPanel()->Get<Z_Edit>(id);
-        if (edit && known) set(*edit);
-        else if (edit) edit->SetText({});
-    };
-    show(felder.bezeichnung, [&](Z_Edit &edit) { edit.SetText(bezeichnung); });
-    show(felder.preis, [&](Z_Edit &edit) { edit.SetCurrency(preis); });
-    show(felder.verschnitt, [&](Z_Edit &edit) { edit.SetDouble(verschnitt); });
+    Tell(pick, felder.bezeichnung, known, [&](Z_Edit &edit) { edit.SetText(bezeichnung); });
+    Tell(pick, felder.preis, known, [&](Z_Edit &edit) { edit.SetCurrency(preis); });
+    Tell(pick, felder.verschnitt, known, [&](Z_Edit &edit) { edit.SetDouble(verschnitt); });
 }
 
 // A base article by its number.

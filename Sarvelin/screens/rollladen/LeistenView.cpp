@@ -1,8 +1,6 @@
 #include "LeistenView.h"
 
-#include "choosers/Choosers.h"
-#include "frame/Auswaehler.h"
-#include "usecases/SystemUseCase.h"
+#include "screens/Picks.h"
 
 QString GetLeisteKurzbez(int materialbezug, Z_ID id) {
     const auto &useCase = *UseCase<Z_Uc_RollladenSystem>();
@@ -15,8 +13,7 @@ void ChooseLeiste(int materialbezug, Z_ChooseButton &pick) {
         const QString fuehrungsprofil = u"20"_s;
         const auto &system = UseCase<Z_Uc_RollladenSystem>()->GetModel()->GetObject();
         const auto *const module = GetProfilAuswaehler(system.GetMaterialbezug());
-        QString kurzbez, bezeichnung;
-        if (module && module->ChooseProfil(fuehrungsprofil, system.GetProfilgruppe(), kurzbez, bezeichnung)) pick.SetText(kurzbez);
+        if (module) ChooseProfil(*module, fuehrungsprofil, system.GetProfilgruppe(), pick);
     } else {
         using Pac = Z_Pac_ListeProfilChooser;
         const auto listenart = materialbezug == Z_FuehrungsDaten::Leisten ? Pac::RollladenleistenHolz : Pac::Rollladenprofile;
