@@ -81,6 +81,12 @@ public:
         ASSERT_FALSE(letter.isEmpty()) << id;
         Key(Qt::Key(letter.toUpper()[0].unicode()), Qt::AltModifier);
     }
+    void Write(const QString &text) const { QTest::keyClicks(panel_.window()->focusWidget(), text); }
+    // Key by key, as far as the keyboard gets there.
+    void TabTo(int id) const {
+        for (int i = 0; i < 50 && !Get<Z_Widget>(id).HasFocus(); ++i) Key(Qt::Key_Tab);
+        EXPECT_TRUE(Get<Z_Widget>(id).HasFocus()) << id;
+    }
 
     // It fits a small screen, no text of it is cut off, and no Alt key means two things.
     void CheckLayout() const {

@@ -56,14 +56,20 @@ private:
     void ChooseProfilgruppe() {
         QString chosen;
         if (!GetProfilAuswaehler(GetObject().GetMaterialbezug())->ChooseProfilgruppe(chosen)) return;
-        if (profilgruppe_.isEmpty()) profilgruppe_ = chosen, GetObject().SetProfilgruppe(chosen);
+        if (profilgruppe_.isEmpty()) profilgruppe_ = chosen;
         else if (chosen != profilgruppe_ && ConfirmReset(u"ROLL_QST_CHANGE_PROFILGRUPPE"_s, u"ZST_PROFILGRUPPE"_s))
             Reset(GetObject().GetMaterialbezug(), chosen);
+        GetObject().SetProfilgruppe(profilgruppe_);
         ShowMaterialbezug();
     }
     bool ConfirmReset(const QString &questionKey, const QString &captionKey) {
-        const bool isNew = !GetObject().GetZid().IsValid();
-        return isNew || ZAsk(questionKey, captionKey);
+        return !HasElemente() || ZAsk(questionKey, captionKey);
+    }
+    // A new system has nothing to lose before it gets some.
+    bool HasElemente() const {
+        if (this->GetModel().GetObject().GetZid().IsValid()) return true;
+        if constexpr (requires { this->GetModel().GetElemente(); }) return !this->GetModel().GetElemente().GetListe()->IsEmpty();
+        else return false;
     }
 
     const Felder felder_;

@@ -1,6 +1,7 @@
 #include "Z_Pac_Sarvelin.h"
 
 #include "Commands.h"
+#include "Systemlisten.h"
 #include "Z_Pac_SarvelinLogo.h"
 #include "Z_Pac_Sarvelin_Auswahlbaum.h"
 #include "ausfuehrung/Z_Pac_ListeAusfuehrungsgruppen.h"
@@ -40,6 +41,9 @@ void Z_Pac_Sarvelin::InitSubPacs() {
     AddSubPac<Z_Pac_ListeAusfuehrungspaletten>(3400, Z_PacRunAsMainPac{});
     AddSubPac<Z_Pac_ListeAusfuehrungstabellen>(3500, Z_PacRunAsMainPac{});
     AddSubPac<Z_Pac_ListeProfile>(3600, Z_PacRunAsMainPac{});
+    AddSubPac<Z_Pac_ListeBedienSystem>(3700, Z_PacRunAsMainPac{});
+    AddSubPac<Z_Pac_ListePanzerSystem>(3800, Z_PacRunAsMainPac{});
+    AddSubPac<Z_Pac_ListeKastenSystem>(3900, Z_PacRunAsMainPac{});
     AddSubPac<Z_Pac_ListeRollladenSystem>(4000, Z_PacRunAsMainPac{});
 }
 

@@ -96,4 +96,15 @@ protected:
              {u"ZCS32", u"Plomer32", u"Torvik32", u"DEMBO", u"PLANIX", u"PLANIXSRV", u"HubrexServer32", u"veskacs32"})
             Z_ServiceController::Register(QString::fromUtf16(module), nullptr);
     }
+
+    static QString Pick(Window window, int id) { return window.Get<Z_ChooseButton>(id).GetText(); }
+    static QString Message(const char *key) { return ZGetText(key); }
+
+    // In the next pick dialog.
+    void TakeRow(int row) {
+        user.Does([row](Window chooser) {
+            chooser.Get<Z_ListView>(1).SelectIndex(row);
+            chooser.Press(Z_Dialog::ok);
+        });
+    }
 };

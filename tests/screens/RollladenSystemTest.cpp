@@ -37,15 +37,6 @@ protected:
         editor.SavePicture(u"Page%1"_s.arg(page));
         editor.CheckLayout();
     }
-    static QString Pick(Window window, int id) { return window.Get<Z_ChooseButton>(id).GetText(); }
-    static QString Message(const char *key) { return ZGetText(key); }
-
-    void TakeRow(int row) {
-        user.Does([row](Window chooser) {
-            chooser.Get<Z_ListView>(1).SelectIndex(row);
-            chooser.Press(Z_Dialog::ok);
-        });
-    }
 };
 
 TEST_F(RollladenSysteme, AllPagesAreStoredTogether) {

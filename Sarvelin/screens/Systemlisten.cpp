@@ -1,0 +1,45 @@
+#include "Systemlisten.h"
+
+#include "bedienung/Z_Pac_BedienSystem.h"
+#include "kasten/Z_Pac_KastenSystem.h"
+#include "massdata/MassData.h"
+#include "panzer/Z_Pac_PanzerSystem.h"
+
+namespace {
+
+struct Texte {
+    const char *titel, *message, *layout, *anlegen, *bearbeiten;
+};
+
+template <class U, class Editor> Stammliste<ModelOf<U>> Systemliste(Z_Pac_Basis &pac, const Texte &texte) {
+    return {.titel = texte.titel,
+            .message = texte.message,
+            .layout = {.lists = texte.layout},
+            .fill = [](const auto &model, auto &rows) { model.FillSystemItems(rows); },
+            .create = Opens<Editor>(texte.anlegen),
+            .edit = Opens<Editor>(texte.bearbeiten),
+            .question = "ROLL_QST_DELETE_SYSTEME",
+            .duplicates = true,
+            .others = {MassData::Massenaenderung<typename U::Object>(pac)},
+            .menu = {1200, 1202, 1201, 1888, 0, 1299, 0, Commands::print}};
+}
+
+} // namespace
+
+Z_Pac_ListeKastenSystem::Z_Pac_ListeKastenSystem(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
+    : StammlistePac{runMode, parent,
+                    Systemliste<Z_Uc_KastenSystem, Z_Pac_KastenSystem>(*this, {"ROLL_KASTENSYSTEME", "M11", "LISTE_KASTENSYSTEME",
+                                                                               "ROLL_KASTENSYSTEM_ANLEGEN",
+                                                                               "ROLL_KASTENSYSTEM_BEARBEITEN"})} {}
+
+Z_Pac_ListePanzerSystem::Z_Pac_ListePanzerSystem(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
+    : StammlistePac{runMode, parent,
+                    Systemliste<Z_Uc_PanzerSystem, Z_Pac_PanzerSystem>(*this, {"ROLL_PANZERSYSTEME", "M10", "LISTE_PANZERSYSTEME",
+                                                                               "ROLL_PANZERSYSTEM_ANLEGEN",
+                                                                               "ROLL_PANZERSYSTEM_BEARBEITEN"})} {}
+
+Z_Pac_ListeBedienSystem::Z_Pac_ListeBedienSystem(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
+    : StammlistePac{runMode, parent,
+                    Systemliste<Z_Uc_BedienSystem, Z_Pac_BedienSystem>(*this, {"ROLL_BEDIENSYSTEME", "M9", "LISTE_BEDIENSYSTEME",
+                                                                               "ROLL_BEDIENSYSTEM_ANLEGEN",
+                                                                               "ROLL_BEDIENSYSTEM_BEARBEITEN"})} {}

@@ -1,0 +1,39 @@
+#include "Z_Pac_BedienSystem.h"
+
+#include "Z_Pac_Bedienung.h"
+
+#include "screens/Picks.h"
+
+using namespace Panels;
+using System = Z_Sarvel_BedienSystem;
+
+Z_Pac_BedienSystem::Z_Pac_BedienSystem(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
+    : Systemeditor{runMode,
+                   parent,
+                   {.panel = "ROLLLADEN_BEDIENSYSTEM_ALLGEMEIN",
+                    .settings = {.window = "DLG_EDIT_BEDIENSYSTEM", .lists = "BEDIENSYSTEM"},
+                    .profilgruppe = 32,
+                    .duplicate = 33,
+                    .felder = {group("ROLL_SKIZZE"), pick(26, "ROLL_SKIZZENNUMMER", &System::skizzennummer, skizze("FF")),
+                               edit(24, "ROLL_SKIZZENBREITE", &System::skizzenbreite, millimetre()),
+                               edit(29, "ROLL_SKIZZENHOEHE", &System::skizzenhoehe, millimetre()),
+                               edit(22, "ROLL_VERSTAERKUNGSKUERZUNG", &System::vstkuerzung, millimetre()),
+                               check(28, "ROLL_BEIDSEITIG", &System::beidseitig)},
+                    .elemente = [](Z_Pac_Model_Bediensystem &model, Z_Pac_Basis &pac) {
+                        return ElementList<Z_Pac_Bedienung>(
+                            pac, model.GetElemente(), 1873, "ROLL_BEDIENUNG",
+                            {.id = 6,
+                             .columns = {{"ROLL_KURZBEZEICHNUNG", 150},
+                                         {"ROLL_BEZEICHNUNG", 250},
+                                         {"ZST_AKTIV", 100},
+                                         {"ROLL_BEDIENUNG_GEWICHT", 100, &Formats().GetKilogramFormat()},
+                                         {"ZST_MAX_BREITE", 100, &Formats().GetMillimeterFormat()},
+                                         {"ZST_MAX_HOEHE", 100, &Formats().GetMillimeterFormat()},
+                                         {"ROLL_BEDIENUNG_FLAECHE", 100, &Formats().GetSquareMeterFormat()},
+                                         {"ROLL_BEDIENUNG_BMODI", 100},
+                                         {"ROLL_BEDIENKENNZEICHEN", 100}},
+                             .fill = [&model](Z_ListItemList &rows) { model.FillBedienungItems(rows); },
+                             .titleKey = u"ROLL_BEDIENUNG"_s,
+                             .duplicate = {1888},
+                             .remove = {.questionKey = "ROLL_QST_DELETE_BEDIENUNGEN"}});
+                    }}} {}

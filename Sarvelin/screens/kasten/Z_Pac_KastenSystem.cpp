@@ -1,0 +1,37 @@
+#include "Z_Pac_KastenSystem.h"
+
+#include "Z_Pac_Kasten.h"
+
+#include "screens/Picks.h"
+
+using namespace Panels;
+using System = Z_Sarvel_KastenSystem;
+
+Z_Pac_KastenSystem::Z_Pac_KastenSystem(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
+    : Systemeditor{
+          runMode,
+          parent,
+          {.panel = "ROLLLADEN_KASTENSYSTEM_ALLGEMEIN",
+           .settings = {.window = "DLG_EDIT_KASTENSYSTEM", .lists = "KASTENSYSTEM"},
+           .profilgruppe = 31,
+           .duplicate = 32,
+           .sorted = false,
+           .felder = {group("ROLL_MASSE"),
+                      combo(21, "ROLL_BEZUGKASTENLAENGE", &System::bezugkastenlaenge, choice(Auswahl::bezugkastenlaenge)),
+                      combo(23, "ROLL_BEZUGGRENZMASS", &System::bezuggrenzmass, choice(Auswahl::bezuggrenzmass)),
+                      edit(25, "ROLL_KASTENKORREKTUR", &System::kastenkorrektur, millimetre()),
+                      edit(27, "ROLL_ABZUGVERSTAERKUNG", &System::abzugverstaerkung, millimetre()),
+                      pick(29, "ROLL_SKIZZENNUMMER", &System::skizzennummer, skizze("FF"))},
+           .elemente = [](Z_Pac_Model_Kastensystem &model, Z_Pac_Basis &pac) {
+               return ElementList<Z_Pac_Kasten>(pac, model.GetElemente(), 1873, "ROLL_KASTEN",
+                                                {.id = 6,
+                                                 .columns = {{"ROLL_KURZBEZEICHNUNG", 150},
+                                                             {"ROLL_BEZEICHNUNG", 250},
+                                                             {"ZST_AKTIV", 100},
+                                                             {"ROLL_PANZERZUGABE", 100, &Formats().GetMillimeterFormat()},
+                                                             {"ROLL_BLDR_AUSSENPROFIL", 150}},
+                                                 .fill = [&model](Z_ListItemList &rows) { model.FillKastenItems(rows); },
+                                                 .titleKey = u"ROLL_KASTEN"_s,
+                                                 .duplicate = {1888},
+                                                 .remove = {.questionKey = "ROLL_QST_DELETE_KASTEN"}});
+           }}} {}

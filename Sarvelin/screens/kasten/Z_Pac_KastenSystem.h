@@ -1,0 +1,10 @@
+// The editor of a box system, with the list of its boxes.
+#pragma once
+
+#include "screens/Systemeditor.h"
+#include "usecases/Z_Uc_KastenSystem.h"
+
+class Z_Pac_KastenSystem : public Systemeditor<Z_Uc_KastenSystem> {
+public:
+    Z_Pac_KastenSystem(const Z_PacRunMode &runMode, Z_Pac_Basis *parent);
+};

@@ -1,0 +1,36 @@
+#include "Z_Pac_ListeKastenGrenzMasse.h"
+
+#include "Z_Pac_KastenPanzerHoehen.h"
+
+#include "screens/Fields.h"
+
+using namespace Panels;
+
+namespace {
+
+const PanelTable panel{"ROLLLADEN_KASTEN_GRENZMASSE", {list(5, {{4, 1200}, {3, 1202}, {2, 1201}})}};
+
+std::vector<Z_ScreenList> EinsatzHoehen(Z_Pac_Model_Kastensystem &model, Z_Pac_Basis &pac) {
+    return {ElementList<Z_Pac_KastenPanzerHoehen>(pac, model.GetEinsatzHoehen(), 1200, "ROLL_EINSATZHOEHE_PANZER",
+                                                  {.id = 5,
+                                                   .columns = {{"ROLL_PANZERSYSTEM", 150},
+                                                               {"ROLL_PANZER", 150},
+                                                               {"ROLL_BEZEICHNUNG", 250},
+                                                               {"ROLL_MAX_PANZERHOEHE", 150, &Formats().GetMillimeterFormat()}},
+                                                   .fill = [&model](Z_ListItemList &rows) { model.FillEinsatzHoehenItems(rows); },
+                                                   .titleKey = u"ROLL_EINSATZHOEHEN_PANZER"_s,
+                                                   .edit = {1202},
+                                                   .remove = {1201, "ROLL_QST_DELETE_PANZERHOEHEN"}})};
+}
+
+Z_PacRunMode CreateRunMode(const QString &captionKey) {
+    if (ZSarvelin_Users::GetInstance()->IsEditMode()) return Z_PacRunAsCloseDlg{captionKey};
+    return Z_PacRunAsReadOnlyDlg{captionKey};
+}
+
+} // namespace
+
+Z_Pac_ListeKastenGrenzMasse::Z_Pac_ListeKastenGrenzMasse(Z_Pac_Basis *parent)
+    : ListenSeite{CreateRunMode(u"ROLL_EINSATZHOEHEN_PANZER"_s),
+                  parent,
+                  {panel, {.window = "DLG_EDIT_KASTENGRENZMASSE", .lists = "LISTE_KASTENGRENZMASSE"}, EinsatzHoehen}} {}

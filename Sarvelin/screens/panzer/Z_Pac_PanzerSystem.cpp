@@ -1,0 +1,38 @@
+#include "Z_Pac_PanzerSystem.h"
+
+#include "Z_Pac_Panzer.h"
+
+bool Z_Pac_Ctrl_PanzerSystem::ValidateData() {
+    if (!SystemCtrl::ValidateData()) return false;
+    const QStringList verluste = GetUseCase().GetFolgen(GetModel().GetObject()).verluste;
+    const QString question = EvaluateString(ZGetText(u"ROLL_QST_PANZER_IN_KAESTEN"_s), verluste.join(u", "_s));
+    return verluste.isEmpty() ||
+           Z_MessageBox{question, ZGetText(u"ROLL_PANZER"_s), Z_MessageBox::Question, Z_MessageBox::YesNo}.RunModal() ==
+               Z_MessageBox::Yes;
+}
+
+Z_Pac_PanzerSystem::Z_Pac_PanzerSystem(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
+    : Systemeditor{runMode,
+                   parent,
+                   {.panel = "ROLLLADEN_PANZERSYSTEM_ALLGEMEIN",
+                    .settings = {.window = "DLG_EDIT_PANZERSYSTEM", .lists = "PANZERSYSTEM"},
+                    .profilgruppe = 20,
+                    .duplicate = 21,
+                    .elemente = [](Z_Pac_Model_Panzersystem &model, Z_Pac_Basis &pac) {
+                        using Panels::Formats;
+                        return ElementList<Z_Pac_Panzer>(
+                            pac, model.GetElemente(), 1873, "ROLL_PANZER",
+                            {.id = 6,
+                             .columns = {{"ROLL_KURZBEZEICHNUNG", 150},
+                                         {"ROLL_BEZEICHNUNG", 250},
+                                         {"ZST_AKTIV", 100},
+                                         {"ROLL_GEWICHT_JEM2", 100, &Formats().GetKilogramFormat()},
+                                         {"ROLL_MAX_PANZERBREITE", 100, &Formats().GetMillimeterFormat()},
+                                         {"ROLL_MAX_PANZERHOEHE", 100, &Formats().GetMillimeterFormat()},
+                                         {"ROLL_MAX_PANZERFLÄCHE", 100, &Formats().GetSquareMeterFormat()},
+                                         {"ROLL_BMODI_PANZER", 100}},
+                             .fill = [&model](Z_ListItemList &rows) { model.FillPanzerItems(rows); },
+                             .titleKey = u"ROLL_PANZER"_s,
+                             .duplicate = {1888},
+                             .remove = {.questionKey = "ROLL_QST_DELETE_PANZER"}});
+                    }}} {}
