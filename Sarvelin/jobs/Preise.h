@@ -1,0 +1,40 @@
+// Prices of profile variants in text files, a row a variant. In its key the number of the variant follows the profile.
+#pragma once
+
+#include "Textjobs.h"
+#include "model/Z_Sarvel_AusfTabelle.h"
+#include "model/Z_Sarvel_ProfileAllg.h"
+
+class Z_WorkerThread_ExportPreise : public Textexport {
+public:
+    Z_WorkerThread_ExportPreise(IWorkSpace &workspace, const Textexportauftrag &auftrag)
+        : Textexport{workspace, "TRUV_EXPORT_PREISE", auftrag} {}
+
+private:
+    QStringList GetTitel() const override;
+    void WriteObjekt(const Textart &art, const QString &hersteller, IStorable &objekt) override;
+
+    // Number, group and palette of the variants, by their entries in the variant tables.
+    std::unordered_map<Z_ID, QStringList> ausfuehrungen_;
+};
+
+struct Preisimport {
+    QString datei;
+    int schluesselspalte = 0, preisspalte = 0;
+};
+
+// A price that is still as it was written stays, with all its decimals.
+class Z_WorkerThread_ImportPreise : public Textimport {
+public:
+    Z_WorkerThread_ImportPreise(IWorkSpace &workspace, const Preisimport &auftrag)
+        : Textimport{workspace, "TRUV_IMPORT_PREISE", auftrag.datei, auftrag.schluesselspalte}, preisspalte_{
+                                                                                                    auftrag.preisspalte} {}
+
+private:
+    bool Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) override;
+    // The entry that the profile's variant with this number belongs to.
+    Z_ID FindEintrag(const Z_Sarvel_ProfileAllg &profil, const QString &ausfnr);
+
+    const int preisspalte_;
+    std::map<std::pair<Z_ID, int>, std::unique_ptr<Z_Sarvel_AusfTabelleListe>> tabellen_;
+};

@@ -1,0 +1,107 @@
+#include "Textdatei.h"
+
+#include "base/Z_Error.h"
+#include "base/Z_FileName.h"
+#include "module/Z_Resource.h"
+
+#include <QStringDecoder>
+
+#include <optional>
+
+namespace {
+
+constexpr qint64 maxSize = 1 << 28;
+
+bool ReportFile(const QString &path, const QString &reason) {
+    ZGetActiveErrorHandler().AddError(path + u": "_s + reason);
+    return false;
+}
+
+QString FromWindows1252(const QByteArray &bytes) {
+    static constexpr char16_t from0x80[]{u'€', 0x81, u'‚', u'ƒ', u'„', u'…', u'†', u'‡', u'ˆ', u'‰', u'Š',
+                                         u'‹', u'Œ', 0x8d, u'Ž', 0x8f, 0x90, u'‘', u'’', u'“', u'”', u'•',
+                                         u'–', u'—', u'˜', u'™', u'š', u'›', u'œ', 0x9d, u'ž', u'Ÿ'};
+    QString text = QString::fromLatin1(bytes);
+    for (QChar &c : text)
+        if (const int place = c.unicode() - 0x80; place >= 0 && place < int(std::size(from0x80))) c = from0x80[place];
+    return text;
+}
+
+// By the file's mark. Without one it is UTF-8, or what spreadsheets save on older systems.
+std::optional<QString> Decode(const QByteArray &bytes) {
+    const auto marked = QStringConverter::encodingForData(bytes);
+    if (!marked && !bytes.isValidUtf8()) return FromWindows1252(bytes);
+    QStringDecoder decoder{marked.value_or(QStringConverter::Utf8)};
+    QString text = decoder(bytes);
+    if (decoder.hasError()) return {};
+    return text;
+}
+
+bool EndsField(QChar c) { return c == u'\t' || c == u'\n' || c == u'\r'; }
+
+// Where the quotes around a field end that holds tabs, line breaks or quotes; -1 when they are part of its text.
+qsizetype FindClosingQuote(QStringView text) {
+    if (!text.startsWith(u'"')) return -1;
+    for (qsizetype at = text.indexOf(u'"', 1); at >= 0; at = text.indexOf(u'"', at + 2))
+        if (at + 1 == text.size() || text[at + 1] != u'"') return at + 1 == text.size() || EndsField(text[at + 1]) ? at : -1;
+    return -1;
+}
+
+// Takes the first row off the text. Fields come without the blanks around them, the last one as it stands; behind a tab at
+// the end there is none.
+QStringList TakeRow(QStringView &text) {
+    QStringList felder;
+    while (!text.isEmpty()) {
+        const qsizetype closing = FindClosingQuote(text);
+        const auto end = std::find_if(text.begin() + closing + 1, text.end(), EndsField);
+        const bool isLast = end == text.end() || *end != u'\t';
+        QString feld = closing < 0 ? QStringView{text.begin(), end}.toString()
+                                   : text.mid(1, closing - 1).toString().replace(u"\"\""_s, u"\""_s);
+        if (!isLast || !feld.isEmpty()) felder << (isLast ? feld : feld.trimmed());
+        text = {end, text.end()};
+        if (isLast) break;
+        text = text.mid(1);
+    }
+    text = text.mid(text.startsWith(u"\r\n") ? 2 : 1);
+    return felder;
+}
+
+} // namespace
+
+QString ToFeld(QString text) {
+    text.replace(u"\r\n"_s, u" "_s);
+    for (QChar &c : text)
+        if (EndsField(c)) c = u' ';
+    return text;
+}
+
+TextdateiWriter::TextdateiWriter(const QString &path) : file_{ToNativePath(path)} {
+    // With a mark, since spreadsheets would take it for another encoding.
+    if (file_.open(QIODevice::WriteOnly)) file_.write("\xef\xbb\xbf");
+}
+
+void TextdateiWriter::Write(const QStringList &felder) {
+    QStringList row;
+    for (const QString &feld : felder) {
+        QString text = ToFeld(feld);
+        // Otherwise a spreadsheet would drop the quotes.
+        if (text.startsWith(u'"')) text = u'"' + text.replace(u"\""_s, u"\"\""_s) + u'"';
+        row << text;
+    }
+    file_.write((row.join(u'\t') + u"\r\n"_s).toUtf8());
+}
+
+bool TextdateiWriter::Commit() { return file_.commit() || ReportFile(file_.fileName(), file_.errorString()); }
+
+bool ReadTextdatei(const QString &path, const std::function<bool(const QStringList &felder)> &row) {
+    QFile file{ToNativePath(path)};
+    if (!file.open(QIODevice::ReadOnly)) return ReportFile(path, file.errorString());
+    if (file.size() > maxSize) return ReportFile(path, ZGetText("ZST_TEXTDATEI_UNLESBAR"));
+    const QByteArray bytes = file.readAll();
+    if (file.error() != QFile::NoError) return ReportFile(path, file.errorString());
+    const auto text = Decode(bytes);
+    if (!text) return ReportFile(path, ZGetText("ZST_TEXTDATEI_UNLESBAR"));
+    for (QStringView rest = *text; !rest.isEmpty();)
+        if (!row(TakeRow(rest))) break;
+    return true;
+}

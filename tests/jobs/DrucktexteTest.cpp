@@ -1,0 +1,117 @@
+#include "jobs/Drucktexte.h"
+
+#include "JobTest.h"
+
+namespace {
+
+class Drucktexte : public JobTest {
+protected:
+    // All kinds, as the dialog offers them.
+    std::vector<Sarvelin_ExportCsv> ChooseAll() const {
+        std::vector<Sarvelin_ExportCsv> all;
+        for (const Textart &art : GetTextarten())
+            all.push_back({art.art, art.gehoertZu == Textart::Wurzel ? QString{} : u"MUSTERWERK"_s});
+        return all;
+    }
+    bool Export(const std::vector<Sarvelin_ExportCsv> &auswahl) {
+        return Run<Z_WorkerThread_ExportDrucktext>(
+            Textexportauftrag{path, auswahl, {u"de"_s, u"en"_s}, {u"Deutsch"_s, u"Englisch"_s}});
+    }
+    bool Import(int deutsch = 3, int englisch = 4) {
+        return Run<Z_WorkerThread_ImportDrucktext>(Drucktextimport{path, 1, {{u"de"_s, deutsch}, {u"en"_s, englisch}}});
+    }
+    QStringList ReadRows() const {
+        QStringList rows;
+        ReadTextdatei(path, [&](const QStringList &felder) { return rows << felder.join(u'|'), true; });
+        return rows;
+    }
+    // The file, edited.
+    void Write(const QStringList &rows) const {
+        TextdateiWriter writer{path};
+        for (const QString &row : rows) writer.Write(row.split(u'|'));
+        ASSERT_TRUE(writer.Commit());
+    }
+    template <class T> std::unique_ptr<T> Load(const QString &kurzbez) {
+        T key;
+        key.SetKurzbez(kurzbez);
+        return database->LoadObject(key);
+    }
+
+    QTemporaryDir folder;
+    const QString path = folder.filePath(u"texte.txt"_s);
+};
+
+} // namespace
+
+TEST_F(Drucktexte, AreWrittenWithTheirKeys) {
+    ASSERT_TRUE(Export(ChooseAll()));
+    const QStringList rows = ReadRows();
+    EXPECT_EQ(rows[0], u"Kennung|Bezeichnung|Deutsch|Englisch"_s);
+    for (const char *row : {"R\\RH\\\\HL-30|Holzleiste 30 x 24, Kiefer|Holzleiste 30 x 24, Kiefer|Wooden slat HL-30",
+                            "R\\AF\\MUSTERWERK\\EICHE|Eiche hell|Eiche hell|Light oak",
+                            "R\\PP\\MUSTERWERK\\ES-8|Endstab 8 x 52 mit Gummi|Endstab 8 x 52 mit Gummi|Profile ES-8",
+                            "R\\KK\\MUSTERWERK\\VORBAU\\V-137|Vorbaukasten 137 mm|Vorbaukasten 137 mm|Box V-137"})
+        EXPECT_TRUE(rows.contains(QString::fromUtf8(row))) << row;
+    // A system with its parts.
+    const qsizetype system = rows.indexOf(QRegularExpression{u"^R\\\\RS\\\\MUSTERWERK\\\\VORBAU-ALU\\|.*"_s});
+    ASSERT_GT(system, 0);
+    EXPECT_TRUE(rows[system + 1].startsWith(u"R\\RO\\MUSTERWERK\\VORBAU-ALU\\STURZ|"_s));
+    EXPECT_TRUE(rows[system + 2].startsWith(u"R\\RU\\MUSTERWERK\\VORBAU-ALU\\FENSTERBANK|"_s));
+    // 3 slats, 5 palettes, 18 profiles, and 3 + 2 + 2 + 2 systems with 6 + 5 + 2 + 2 parts.
+    EXPECT_EQ(rows.size(), 1 + 3 + 5 + 18 + 9 + 15);
+    EXPECT_EQ(GetLines(IErrorHandler::Kind::Headline).last(), path);
+}
+
+TEST_F(Drucktexte, ComeBackUnchanged) {
+    auto palette = Load<Z_Sarvel_AusfPalette>(u"EICHE"_s);
+    palette->drucktext.SetEntry({u"de"_s, u" Eiche\nhell\tmatt "_s, u"<b>Eiche</b>"_s});
+    palette->drucktext.SetText(u"fr"_s, u"Chêne"_s);
+    ASSERT_TRUE(database->Update(*palette));
+    const auto before = GetRows(hersteller);
+    ASSERT_TRUE(Export(ChooseAll()));
+    EXPECT_TRUE(Import());
+    EXPECT_TRUE(GetRows(hersteller) == before);
+    EXPECT_EQ(GetErrors(), QStringList{});
+}
+
+TEST_F(Drucktexte, TakeOverWhatHasChanged) {
+    const auto before = Load<Z_Sarvel_RollladenSystem>(u"VORBAU-ALU"_s);
+    Write({u"Titel"_s, u"R\\RS\\MUSTERWERK\\VORBAU-ALU|x|Vorbau neu|Front new"_s,
+           u"R\\RO\\MUSTERWERK\\VORBAU-ALU\\STURZ|x|Sturz neu|Lintel new"_s,
+           // Its last field is missing.
+           u"R\\RU\\MUSTERWERK\\VORBAU-ALU\\FENSTERBANK|x|Bank neu"_s,
+           // Of whatever manufacturer.
+           u"R\\RH\\ANDERE\\HL-30|x|Leiste neu|Slat new"_s,
+           // They name nothing.
+           u"R\\AF\\MUSTERWERK\\EICHE\\HELL|x|falsch|wrong"_s, u"R\\KK\\MUSTERWERK\\VORBAU|x|falsch|wrong"_s,
+           u"R\\AF\\ANDERE\\EICHE|x|falsch|wrong"_s, u"R\\XX\\MUSTERWERK\\EICHE|x|falsch|wrong"_s, u"R|x|falsch|wrong"_s, u""_s});
+    EXPECT_TRUE(Import());
+    const auto system = Load<Z_Sarvel_RollladenSystem>(u"VORBAU-ALU"_s);
+    EXPECT_EQ(system->drucktext.GetText(u"de"_s), u"Vorbau neu"_s);
+    const Z_AnschlussOben &oben = *system->GetAnschlussObenListe().pElement(0);
+    EXPECT_EQ(oben.drucktext.GetText(u"en"_s), u"Lintel new"_s);
+    EXPECT_EQ(oben.abrollprofil, before->GetAnschlussObenListe().pElement(0)->abrollprofil);
+    const Z_MultiLanguageText &unten = system->GetAnschlussUntenListe().pElement(0)->drucktext;
+    EXPECT_EQ(unten.GetText(u"de"_s), u"Bank neu"_s);
+    EXPECT_EQ(unten.GetText(u"en"_s), u"Connection on the window sill"_s);
+    EXPECT_EQ(Load<Z_Sarvel_RollladenleistenHolz>(u"HL-30"_s)->drucktext.GetText(u"de"_s), u"Leiste neu"_s);
+    EXPECT_EQ(Load<Z_Sarvel_AusfPalette>(u"EICHE"_s)->drucktext.GetText(u"de"_s), u"Eiche hell"_s);
+    EXPECT_EQ(GetLines(IErrorHandler::Kind::Detail),
+              (QStringList{u"RS\\MUSTERWERK\\VORBAU-ALU"_s, u"RO\\MUSTERWERK\\VORBAU-ALU\\STURZ"_s,
+                           u"RU\\MUSTERWERK\\VORBAU-ALU\\FENSTERBANK"_s, u"RH\\ANDERE\\HL-30"_s}));
+}
+
+TEST_F(Drucktexte, SayWhatFailed) {
+    auto palette = Load<Z_Sarvel_AusfPalette>(u"EICHE"_s);
+    palette->SetKurzbez(u"EICHE\\HELL"_s);
+    ASSERT_TRUE(database->Update(*palette));
+    EXPECT_FALSE(Export({{2, u"MUSTERWERK"_s}}));
+    EXPECT_TRUE(GetErrors().join(u'\n').contains(u"EICHE\\HELL: "_s));
+    EXPECT_EQ(ReadRows().size(), 5);
+
+    Write({u"Titel"_s, u"R\\AF\\MUSTERWERK\\WEISS|x|neu|new"_s, u"R\\AF\\MUSTERWERK\\SILBER|x|neu|new"_s});
+    LetFail(u"UPDATE ON ROLL_AUSFPALETTE WHEN NEW.PAL_KURZBEZEICHNUNG='WEISS'"_s);
+    EXPECT_FALSE(Import());
+    EXPECT_TRUE(GetErrors().last().startsWith(u"R\\AF\\MUSTERWERK\\WEISS: "_s));
+    EXPECT_EQ(Load<Z_Sarvel_AusfPalette>(u"SILBER"_s)->drucktext.GetText(u"de"_s), u"neu"_s);
+}

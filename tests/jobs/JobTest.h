@@ -1,0 +1,26 @@
+// The module's jobs over a database with the example manufacturer.
+#pragma once
+
+#include "usecases/BeispielTest.h"
+
+#include "jobs/Z_WorkerThread.h"
+
+class JobTest : public BeispielTest {
+protected:
+    JobTest() : hersteller{CreateBeispiel()} {}
+
+    // True when it has succeeded.
+    template <class Job, class... Args> bool Run(const Args &...args) {
+        return Z_ThreadProgressDlg::RunThread(nullptr, {}, std::make_unique<Job>(*database, args...), {}) == 0;
+    }
+
+    QStringList GetLines(IErrorHandler::Kind kind) const {
+        QStringList texts;
+        for (const auto &line : log.GetLines())
+            if (line.kind == kind) texts << line.text;
+        return texts;
+    }
+    QStringList GetErrors() const { return GetLines(IErrorHandler::Kind::Error); }
+
+    const Z_ID hersteller;
+};

@@ -1,0 +1,71 @@
+#include "jobs/Preise.h"
+
+#include "JobTest.h"
+#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "usecases/Z_Uc_Profile.h"
+
+namespace {
+
+class Preise : public JobTest {
+protected:
+    bool Export() {
+        std::vector<Sarvelin_ExportCsv> auswahl;
+        for (const Textart &art : GetTextarten()) auswahl.push_back({art.art, u"MUSTERWERK"_s});
+        return Run<Z_WorkerThread_ExportPreise>(Textexportauftrag{path, auswahl});
+    }
+    bool Import() { return Run<Z_WorkerThread_ImportPreise>(Preisimport{path, 1, 2}); }
+    void Write(const std::vector<QStringList> &rows) const {
+        TextdateiWriter writer{path};
+        writer.Write({u"Titel"_s});
+        for (const QStringList &row : rows) writer.Write(row);
+        ASSERT_TRUE(writer.Commit());
+    }
+    std::unique_ptr<Z_Sarvel_ProfileAusfuehrung> Load(const QString &kurzbez, int profilart, int kennung,
+                                                      const QString &ausfnr) const {
+        return UseCase<Z_Uc_Profile>()->GetProfilAusfuehrung(
+            UseCase<Z_Uc_Profile>()->GetProfilID(kurzbez, profilart, hersteller),
+            UseCase<Z_Uc_Ausfuehrungstabellen>()->GetAusfTabelleID(hersteller, ausfnr, kennung));
+    }
+
+    QTemporaryDir folder;
+    const QString path = folder.filePath(u"preise.txt"_s);
+};
+
+} // namespace
+
+TEST_F(Preise, ComeBackUnchanged) {
+    const auto variante = Load(u"ES-8"_s, 3, 3, u"0004"_s);
+    variante->SetPreis(4.5678);
+    ASSERT_TRUE(database->Update(*variante));
+    const auto before = GetRows(hersteller);
+    ASSERT_TRUE(Export());
+    QStringList rows;
+    ReadTextdatei(path, [&](const QStringList &felder) { return rows << felder.join(u';'), true; });
+    EXPECT_EQ(rows[0], u"Kennung;Bezeichnung;Ausführungsgruppe;Ausführung;Preis"_s);
+    EXPECT_TRUE(
+        rows.contains(u"R\\PP\\MUSTERWERK\\ES-8\\0004;Endstab 8 x 52 mit Gummi;DEKOR | Holzdekore;EICHE | Eiche hell;4,57 €"_s));
+    EXPECT_EQ(rows.size(), 1 + Count<Z_Sarvel_ProfileAusfuehrung>());
+    EXPECT_TRUE(Run<Z_WorkerThread_ImportPreise>(Preisimport{path, 1, 5}));
+    EXPECT_TRUE(GetRows(hersteller) == before);
+}
+
+TEST_F(Preise, AreTakenOverWhereTheyAreNumbers) {
+    const auto before = Load(u"FS-53"_s, 1, 0, u"0002"_s)->GetPreis();
+    Write({{u"R\\RP\\MUSTERWERK\\FS-53\\0001"_s, u"12,5"_s, u"x"_s},
+           {u"R\\RP\\MUSTERWERK\\FS-53\\0002"_s, u"teuer"_s, u"x"_s},
+           {u"R\\RP\\MUSTERWERK\\FS-53\\0003"_s, u""_s, u"x"_s},
+           {u"R\\PP\\MUSTERWERK\\ES-8\\0001"_s, u"12,56 €"_s, u"x"_s},
+           // They name nothing.
+           {u"R\\RP\\MUSTERWERK\\FS-53\\4"_s, u"99"_s, u"x"_s},
+           {u"R\\RP\\MUSTERWERK\\FS-53"_s, u"99"_s, u"x"_s},
+           {u"R\\KK\\MUSTERWERK\\VORBAU\\V-137"_s, u"99"_s, u"x"_s}});
+    EXPECT_FALSE(Import());
+    EXPECT_EQ(GetErrors(), (QStringList{u"R\\RP\\MUSTERWERK\\FS-53\\0002 file format not correct"_s,
+                                        u"R\\RP\\MUSTERWERK\\FS-53\\0003 file format not correct"_s}));
+    EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0001"_s)->GetPreis(), 12.5);
+    EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0002"_s)->GetPreis(), before);
+    EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0003"_s)->GetPreis(), before);
+    EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0004"_s)->GetPreis(), before * 1.25);
+    EXPECT_EQ(GetLines(IErrorHandler::Kind::Detail),
+              (QStringList{u"RP\\MUSTERWERK\\FS-53\\0001"_s, u"PP\\MUSTERWERK\\ES-8\\0001"_s}));
+}
