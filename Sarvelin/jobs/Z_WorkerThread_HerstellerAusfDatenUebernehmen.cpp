@@ -1,0 +1,99 @@
+#include "Z_WorkerThread_HerstellerAusfDatenUebernehmen.h"
+
+#include "base/Z_Error.h"
+#include "model/Ausfuehrungsart.h"
+#include "model/Auswahl.h"
+#include "model/Z_Sarvel_AusfGruppe.h"
+#include "model/Z_Sarvel_AusfPalette.h"
+#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
+
+namespace {
+
+// By what a record is the same for two manufacturers.
+template <class T> T MakeKey(Z_ID hersteller, const T &object) {
+    T key;
+    key.SetHersteller(hersteller);
+    key.SetKurzbez(object.GetKurzbez());
+    return key;
+}
+Z_Sarvel_AusfTabelle MakeKey(Z_ID hersteller, const Z_Sarvel_AusfTabelle &eintrag) {
+    return Z_Uc_Ausfuehrungstabellen::Key(hersteller, eintrag.GetKennung(), eintrag.GetAusfNr());
+}
+
+template <class T> QString GetText(const T &object) { return object.GetKurzbez(); }
+QString GetText(const Z_Sarvel_AusfTabelle &eintrag) { return ZGetText("ROLL_AUSFUEHRUNG") + u": "_s + eintrag.GetAusfNr(); }
+
+} // namespace
+
+int Z_WorkerThread_HerstellerAusfDatenUebernehmen::DoWork() { return AusfDatenUebernehmen() ? 0 : 1; }
+
+bool Z_WorkerThread_HerstellerAusfDatenUebernehmen::AusfDatenUebernehmen() {
+    using namespace Ausfuehrungsart;
+    Z_Transaction transaction{workspace_};
+    if (!transaction) return false;
+
+    const auto load = [&](const char *titelKey, bool chosen, auto key) {
+        key.SetHersteller(source_);
+        return std::tuple{titelKey, chosen, workspace_.LoadObjects(key)};
+    };
+    const auto loadTabelle = [&](int kennung) {
+        return load(Auswahl::GetKey(Auswahl::ausfuehrungsart, kennung), auswahl_.tabellen[size_t(kennung)],
+                    Z_Uc_Ausfuehrungstabellen::Key(source_, kennung));
+    };
+    // First what the entries of the variant tables name.
+    const std::tuple teile{load("ROLL_AUSFUEHRUNGSGRUPPEN", auswahl_.gruppen, Z_Sarvel_AusfGruppe{}),
+                           load("ROLL_AUSFUEHRUNGSPALETTEN", auswahl_.paletten, Z_Sarvel_AusfPalette{}),
+                           loadTabelle(Zusatzprofile),
+                           loadTabelle(Rollladenprofile),
+                           loadTabelle(Kastenprofile),
+                           loadTabelle(Panzerprofile),
+                           loadTabelle(Panzerendstaebe)};
+    const int steps =
+        std::apply([](const auto &...teil) { return ((std::get<1>(teil) ? std::get<2>(teil)->Anzahl() : 0) + ...); }, teile);
+    int step = 0;
+    const auto take = [&](const auto &teil) {
+        const auto &[titelKey, chosen, liste] = teil;
+        if (chosen) ZGetActiveErrorHandler().AddHeadline(ZGetText(titelKey));
+        for (const auto &object : *liste) {
+            if (!Take(object, chosen)) return false;
+            if (chosen) ReportProgress({}, ++step, steps);
+        }
+        return true;
+    };
+    return std::apply([&](const auto &...teil) { return (take(teil) && ...); }, teile) && transaction.Commit();
+}
+
+template <class T> bool Z_WorkerThread_HerstellerAusfDatenUebernehmen::Take(const T &object, bool chosen) {
+    constexpr bool isGruppe = std::same_as<T, Z_Sarvel_AusfGruppe>, isEintrag = std::same_as<T, Z_Sarvel_AusfTabelle>;
+    const auto own = workspace_.LoadObject(MakeKey(target_, object));
+    if (!own && !chosen) return true;
+    const Z_ID id = own ? own->GetZid() : Z_ZidFactory::GetNewZid();
+    counterparts_.emplace(object.GetZid(), id);
+    if (!chosen || (own && !auswahl_.ueberschreiben)) return true;
+
+    T copy{isGruppe && own ? *own : object};
+    copy.SetZid(id);
+    copy.SetHersteller(target_);
+    if constexpr (isGruppe) copy.SetBezeichnung(object.GetBezeichnung());
+    if constexpr (isEintrag) TakeReferenzen(copy, own.get());
+    if (!(own ? workspace_.Update(copy) : workspace_.Insert(copy))) return false;
+    if constexpr (isEintrag) {
+        const bool isTaken = !own && copy.GetKennungFarbneutral() != 1;
+        if (isTaken && !UseCase<Z_Uc_Ausfuehrungstabellen>()->CreateProfilAusfuehrungen(target_, id, copy.GetKennung()))
+            return false;
+    }
+    ZGetActiveErrorHandler().AddInfo(GetText(copy) + u' ' + ZGetText(own ? "ROLL_MSG_AKTUALISIERT" : "ROLL_MSG_UEBERNOMMEN"));
+    return true;
+}
+
+void Z_WorkerThread_HerstellerAusfDatenUebernehmen::TakeReferenzen(Z_Sarvel_AusfTabelle &eintrag,
+                                                                   const Z_Sarvel_AusfTabelle *own) const {
+    for (X_Id Z_Sarvel_AusfTabelle::*const column :
+         {&Z_Sarvel_AusfTabelle::ausfgruppe, &Z_Sarvel_AusfTabelle::ausfprofil, &Z_Sarvel_AusfTabelle::ausfzusatzprofil}) {
+        const Z_ID named = (eintrag.*column).Get();
+        if (!named.IsValid()) continue;
+        const auto found = counterparts_.find(named);
+        if (found != counterparts_.end()) eintrag.*column = found->second;
+        else eintrag.*column = own ? own->*column : X_Id{};
+    }
+}

@@ -1,0 +1,39 @@
+// Takes variant groups, variant palettes and entries of the variant tables over from another manufacturer. All that was chosen
+// is taken over, or nothing.
+#pragma once
+
+#include "data/IWorkSpace.h"
+#include "jobs/Z_WorkerThread.h"
+
+#include <array>
+#include <unordered_map>
+
+class Z_Sarvel_AusfTabelle;
+
+struct AusfDatenAuswahl {
+    bool gruppen = false, paletten = false;
+    // By their kinds.
+    std::array<bool, 5> tabellen{};
+    // Also what the target has already, by short name or variant number.
+    bool ueberschreiben = false;
+};
+
+class Z_WorkerThread_HerstellerAusfDatenUebernehmen : public Z_WorkerThread {
+public:
+    Z_WorkerThread_HerstellerAusfDatenUebernehmen(IWorkSpace &workspace, Z_ID source, Z_ID target,
+                                                  const AusfDatenAuswahl &auswahl)
+        : workspace_{workspace}, source_{source}, target_{target}, auswahl_{auswahl} {}
+
+private:
+    int DoWork() override;
+    bool AusfDatenUebernehmen();
+    template <class T> bool Take(const T &object, bool chosen);
+    // So that the entry names only what is the target's; own is the one that it replaces there, if any.
+    void TakeReferenzen(Z_Sarvel_AusfTabelle &eintrag, const Z_Sarvel_AusfTabelle *own) const;
+
+    IWorkSpace &workspace_;
+    const Z_ID source_, target_;
+    const AusfDatenAuswahl auswahl_;
+    // What the target has for the source's records.
+    std::unordered_map<Z_ID, Z_ID> counterparts_;
+};

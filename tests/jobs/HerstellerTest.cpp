@@ -1,0 +1,121 @@
+#include "jobs/Z_WorkerThread_DuplicateHersteller.h"
+#include "jobs/Z_WorkerThread_HerstellerAusfDatenUebernehmen.h"
+
+#include "JobTest.h"
+#include "usecases/Z_Uc_Ausfuehrungsgruppen.h"
+#include "usecases/Z_Uc_Ausfuehrungspaletten.h"
+#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "usecases/Z_Uc_Profile.h"
+#include "usecases/Z_Uc_Sarvelin.h"
+
+namespace {
+
+class HerstellerDuplizieren : public JobTest {
+protected:
+    bool Duplicate() { return Run<Z_WorkerThread_DuplicateHersteller>(hersteller, copy, u"KOPIE"_s, u"Kopie"_s); }
+
+    const Z_ID copy = Z_ZidFactory::GetNewZid();
+};
+
+class AusfDatenUebernehmen : public JobTest {
+protected:
+    AusfDatenUebernehmen() {
+        Z_Sarvell_Hersteller neu;
+        neu.SetKurzbez(u"NEU"_s);
+        UseCase<Z_Uc_Sarvelin>()->CreateHersteller(neu, target);
+    }
+    bool Take(const AusfDatenAuswahl &auswahl) {
+        return Run<Z_WorkerThread_HerstellerAusfDatenUebernehmen>(hersteller, target, auswahl);
+    }
+    std::unique_ptr<Z_Sarvel_AusfTabelle> LoadEintrag(int kennung, const QString &ausfnr) const {
+        return UseCase<Z_Uc_Ausfuehrungstabellen>()->GetAusfTabelle(target, ausfnr, kennung);
+    }
+
+    Z_ID target;
+};
+
+} // namespace
+
+TEST_F(HerstellerDuplizieren, TheCopyHasEverythingAndNamesOnlyItsOwn) {
+    const auto before = GetRows(hersteller);
+    ASSERT_TRUE(Duplicate());
+    EXPECT_TRUE(GetRows(hersteller) == before);
+    EXPECT_EQ(GetRows(copy).size(), before.size());
+    EXPECT_EQ(FindWrongReferences(), QStringList{});
+    const auto stored = database->LoadObject<Z_Sarvell_Hersteller>(copy);
+    EXPECT_EQ(stored->GetKurzbez(), u"KOPIE"_s);
+    EXPECT_EQ(stored->GetBezeichnung(), u"Kopie"_s);
+    // Each table under its heading, with the names of its records.
+    EXPECT_EQ(GetLines(IErrorHandler::Kind::Headline).size(), 10);
+    EXPECT_TRUE(GetLines(IErrorHandler::Kind::Info).contains(u"VORBAU-ALU"_s));
+}
+
+TEST_F(HerstellerDuplizieren, AFailureLeavesNothing) {
+    const QList<int> before = CountAll();
+    LetFail(u"INSERT ON ROLL_ROLLLADENSYSTEM WHEN NEW.S04_KURZBEZEICHNUNG='HOLZFENSTER'"_s);
+    EXPECT_FALSE(Duplicate());
+    EXPECT_EQ(CountAll(), before);
+    LetSucceed();
+    EXPECT_FALSE(Run<Z_WorkerThread_DuplicateHersteller>(copy, copy, u"KOPIE"_s, u"Kopie"_s));
+    EXPECT_EQ(CountAll(), before);
+}
+
+TEST_F(AusfDatenUebernehmen, WhatIsNewComesWithItsReferences) {
+    // Takes the entries of the curtain end bars.
+    Z_Sarvel_ProfileAllg endstab;
+    endstab.SetHersteller(target);
+    endstab.SetKurzbez(u"ES"_s);
+    endstab.SetProfilart(3);
+    endstab.SetFarbkennzeichen(4);
+    const Z_ID profil = Insert(endstab);
+    ASSERT_TRUE(Take({true, true, {true, true, true, true, true}}));
+    EXPECT_EQ(FindWrongReferences(), QStringList{});
+    const auto eintrag = LoadEintrag(3, u"0004"_s);
+    ASSERT_TRUE(eintrag);
+    EXPECT_EQ(eintrag->GetAusfProfil(), UseCase<Z_Uc_Ausfuehrungspaletten>()->LoadID(target, u"EICHE"_s));
+    EXPECT_EQ(eintrag->GetAusfZusatzprofil(), LoadEintrag(4, u"0004"_s)->GetZid());
+    EXPECT_EQ(UseCase<Z_Uc_Profile>()->GetProfilAusfuehrungListe(profil)->Anzahl(), 4);
+}
+
+TEST_F(AusfDatenUebernehmen, WhatIsThereIsOverwrittenOnDemand) {
+    const auto palettes = UseCase<Z_Uc_Ausfuehrungspaletten>();
+    Z_Sarvel_AusfPalette eiche;
+    eiche.SetHersteller(target);
+    eiche.SetKurzbez(u"EICHE"_s);
+    eiche.SetBezeichnung(u"Eigene Eiche"_s);
+    const Z_ID own = Insert(eiche);
+    ASSERT_TRUE(Take({true, true, {true}}));
+    EXPECT_EQ(palettes->Load(own)->GetBezeichnung(), u"Eigene Eiche"_s);
+    EXPECT_EQ(LoadEintrag(0, u"0004"_s)->GetAusfProfil(), own);
+
+    const Z_ID eintrag = LoadEintrag(0, u"0004"_s)->GetZid();
+    ASSERT_TRUE(Take({true, true, {true}, true}));
+    EXPECT_EQ(palettes->Load(own)->GetBezeichnung(), u"Eiche hell"_s);
+    EXPECT_EQ(palettes->Load(own)->GetHersteller(), target);
+    EXPECT_EQ(LoadEintrag(0, u"0004"_s)->GetZid(), eintrag);
+    EXPECT_EQ(FindWrongReferences(), QStringList{});
+}
+
+// The entries name those of the additional profiles, which stay behind.
+TEST_F(AusfDatenUebernehmen, NoReferenceLeadsToTheSource) {
+    Z_Sarvel_AusfTabelle zusatz = Z_Uc_Ausfuehrungstabellen::Key(target, 4, u"0002"_s);
+    const Z_ID second = Insert(zusatz);
+    zusatz.SetAusfNr(u"0009"_s);
+    const Z_ID ninth = Insert(zusatz);
+    Z_Sarvel_AusfTabelle eigener = Z_Uc_Ausfuehrungstabellen::Key(target, 0, u"0003"_s);
+    eigener.SetAusfZusatzprofil(ninth);
+    Insert(eigener);
+    ASSERT_TRUE(Take({true, true, {true}, true}));
+    EXPECT_EQ(LoadEintrag(0, u"0001"_s)->GetAusfZusatzprofil(), Z_ID{});
+    EXPECT_EQ(LoadEintrag(0, u"0002"_s)->GetAusfZusatzprofil(), second);
+    EXPECT_EQ(LoadEintrag(0, u"0003"_s)->GetAusfZusatzprofil(), ninth);
+    EXPECT_FALSE(LoadEintrag(4, u"0001"_s));
+    EXPECT_EQ(FindWrongReferences(), QStringList{});
+}
+
+TEST_F(AusfDatenUebernehmen, AFailureLeavesNothing) {
+    const auto before = GetRows(target);
+    LetFail(u"INSERT ON ROLL_AUSFTABELLE WHEN NEW.AUF_KENNUNG=3 AND NEW.AUF_AUSFNR='0004'"_s);
+    EXPECT_FALSE(Take({true, true, {true, true, true, true, true}}));
+    EXPECT_TRUE(GetRows(target) == before);
+}
