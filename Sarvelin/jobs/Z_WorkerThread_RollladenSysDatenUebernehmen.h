@@ -1,0 +1,39 @@
+// Takes connections and assigned systems of one roller-shutter system over into others. Connections replace those of the
+// target, assignments come to its own. All targets are stored, or none.
+#pragma once
+
+#include "data/IWorkSpace.h"
+#include "jobs/Z_WorkerThread.h"
+
+#include <array>
+#include <optional>
+#include <set>
+
+class Z_Sarvel_RollladenSystem;
+
+struct SystemDatenAuswahl {
+    enum { AnschluesseOben, AnschluesseUnten, Kastensysteme, Panzersysteme, Bediensysteme, Anzahl };
+    struct Gruppe {
+        bool chosen = false;
+        // Of the source's elements; without any all are taken.
+        std::optional<std::set<int>> nummern;
+    };
+
+    Z_ID source;
+    std::array<Gruppe, Anzahl> gruppen;
+};
+
+class Z_WorkerThread_RollladenSysDatenUebernehmen : public Z_WorkerThread {
+public:
+    Z_WorkerThread_RollladenSysDatenUebernehmen(IWorkSpace &workspace, Z_Zid_Array targets, const SystemDatenAuswahl &auswahl)
+        : workspace_{workspace}, targets_{std::move(targets)}, auswahl_{auswahl} {}
+
+private:
+    int DoWork() override;
+    bool DatenUebernehmen();
+    void Copy(const Z_Sarvel_RollladenSystem &source, Z_Sarvel_RollladenSystem &target) const;
+
+    IWorkSpace &workspace_;
+    const Z_Zid_Array targets_;
+    const SystemDatenAuswahl auswahl_;
+};
