@@ -115,8 +115,9 @@ private:
     sqlite3_stmt *statement_ = nullptr;
 };
 
-// Runs both in turn, so that they meet the same machine, and reports how many times longer the first one took.
-inline void Compare(benchmark::State &state, auto own, auto byHand) {
+// Runs both in turn, so that they meet the same machine, and reports how many times longer the first one took. Cleaning up
+// behind them does not count.
+template <class CleanUp = decltype([] {})> void Compare(benchmark::State &state, auto own, auto byHand, CleanUp cleanUp = {}) {
     using Clock = std::chrono::steady_clock;
     std::chrono::duration<double> ownTime{}, plainTime{};
     for (auto _ : state) {
@@ -127,6 +128,7 @@ inline void Compare(benchmark::State &state, auto own, auto byHand) {
         const auto end = Clock::now();
         ownTime += middle - start;
         plainTime += end - middle;
+        cleanUp();
         state.SetIterationTime(std::chrono::duration<double>(middle - start).count());
     }
     state.counters["ratio"] = ownTime / plainTime;
