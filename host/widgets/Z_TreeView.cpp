@@ -26,6 +26,11 @@ Z_TreeView::Z_TreeView(bool ticks) : ticks_{ticks} {
     connect(this, &QTreeWidget::currentItemChanged, this, [this] {
         if (selected_) selected_();
     });
+    if (!ticks) return;
+    connect(this, &QTreeWidget::itemChanged, this, [this](QTreeWidgetItem *node) {
+        const QSignalBlocker once{this};
+        TickBranch(*node, node->checkState(0));
+    });
 }
 
 void Z_TreeView::SetPictures(const QStringList &keys) {
@@ -56,6 +61,11 @@ void Z_TreeView::Insert(const Z_TreeItem &item, QTreeWidgetItem *parent) {
     node->setIcon(0, GetIcon(item.GetPictureID(), item.GetPictureIDForSelected()));
     parent->addChild(node);
     for (const Z_TreeItem &child : item.GetChildren()) Insert(child, node);
+}
+
+void Z_TreeView::TickBranch(QTreeWidgetItem &node, Qt::CheckState state) {
+    node.setCheckState(0, state);
+    for (int i = 0; i < node.childCount(); ++i) TickBranch(*node.child(i), state);
 }
 
 void Z_TreeView::InsertItem(const Z_TreeItem &item, const Z_ListItemData *parent) {

@@ -7,7 +7,7 @@
 
 class Z_TreeView : public Z_RowsOf<QTreeWidget> {
 public:
-    // With check boxes; ticking a node leaves its children alone.
+    // With check boxes. Who ticks a node ticks all below it, and can change them one by one.
     explicit Z_TreeView(bool ticks = false);
 
     // The pictures that nodes name by their place.
@@ -46,6 +46,7 @@ private:
     class Node;
     Node *Find(const Z_ListItemData &key) const;
     void Insert(const Z_TreeItem &item, QTreeWidgetItem *parent);
+    static void TickBranch(QTreeWidgetItem &node, Qt::CheckState state);
 
     const QIcon &GetIcon(int picture, int selected);
 
