@@ -9,6 +9,7 @@
 #include "ausfuehrung/Z_Pac_ListeAusfuehrungstabellen.h"
 #include "exchange/ExchangeSets.h"
 #include "frame/ZSarvelin_Users.h"
+#include "jobs/Textdialoge.h"
 #include "module/Z_Settings.h"
 #include "profile/Z_Pac_ListeProfile.h"
 #include "rollladen/Z_Pac_ListeRollladenSystem.h"
@@ -105,6 +106,10 @@ Z_Pac_Ctrl_Sarvelin::Z_Pac_Ctrl_Sarvelin(UseCase &useCase, View &view, Z_Pac_Bas
     const auto inEditMode = [] { return ZGetActiveCommandManager().IsEditMode(); };
     AddCommand(1251, [this] { ImportXml(); }, inEditMode);
     AddCommand(1252, [this] { ExportXml(); }, inEditMode);
+    AddCommand(1322, [this] { ExportDrucktexte(GetPac()); }, inEditMode);
+    AddCommand(1323, [this] { ImportDrucktexte(GetPac()); }, inEditMode);
+    AddCommand(1361, [this] { ExportPreise(GetPac()); }, inEditMode);
+    AddCommand(1362, [this] { ImportPreise(GetPac()); }, inEditMode);
 }
 
 void Z_Pac_Ctrl_Sarvelin::DoAfterStart() {
