@@ -33,12 +33,12 @@ bool Z_WorkerThread_HerstellerAusfDatenUebernehmen::AusfDatenUebernehmen() {
     if (!transaction) return false;
 
     const auto load = [&](const char *titelKey, bool chosen, auto key) {
-        key.SetHersteller(source_);
+        key.SetHersteller(auswahl_.source);
         return std::tuple{titelKey, chosen, workspace_.LoadObjects(key)};
     };
     const auto loadTabelle = [&](int kennung) {
         return load(Auswahl::GetKey(Auswahl::ausfuehrungsart, kennung), auswahl_.tabellen[size_t(kennung)],
-                    Z_Uc_Ausfuehrungstabellen::Key(source_, kennung));
+                    Z_Uc_Ausfuehrungstabellen::Key(auswahl_.source, kennung));
     };
     // First what the entries of the variant tables name.
     const std::tuple teile{load("ROLL_AUSFUEHRUNGSGRUPPEN", auswahl_.gruppen, Z_Sarvel_AusfGruppe{}),

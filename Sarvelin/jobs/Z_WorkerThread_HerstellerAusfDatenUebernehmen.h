@@ -11,6 +11,7 @@
 class Z_Sarvel_AusfTabelle;
 
 struct AusfDatenAuswahl {
+    Z_ID source;
     bool gruppen = false, paletten = false;
     // By their kinds.
     std::array<bool, 5> tabellen{};
@@ -20,9 +21,8 @@ struct AusfDatenAuswahl {
 
 class Z_WorkerThread_HerstellerAusfDatenUebernehmen : public Z_WorkerThread {
 public:
-    Z_WorkerThread_HerstellerAusfDatenUebernehmen(IWorkSpace &workspace, Z_ID source, Z_ID target,
-                                                  const AusfDatenAuswahl &auswahl)
-        : workspace_{workspace}, source_{source}, target_{target}, auswahl_{auswahl} {}
+    Z_WorkerThread_HerstellerAusfDatenUebernehmen(IWorkSpace &workspace, Z_ID target, const AusfDatenAuswahl &auswahl)
+        : workspace_{workspace}, target_{target}, auswahl_{auswahl} {}
 
 private:
     int DoWork() override;
@@ -32,7 +32,7 @@ private:
     void TakeReferenzen(Z_Sarvel_AusfTabelle &eintrag, const Z_Sarvel_AusfTabelle *own) const;
 
     IWorkSpace &workspace_;
-    const Z_ID source_, target_;
+    const Z_ID target_;
     const AusfDatenAuswahl auswahl_;
     // What the target has for the source's records.
     std::unordered_map<Z_ID, Z_ID> counterparts_;

@@ -1,7 +1,11 @@
 #include "Z_Pac_Sarvelin_Auswahlbaum.h"
 
+#include "Z_Pac_RollladenDuplizieren.h"
 #include "Z_Pac_Sarvelin.h"
 #include "frame/ZSarvelin_Users.h"
+#include "jobs/RunJob.h"
+#include "jobs/Z_Pac_Hersteller_AusfDatenUebernehmen.h"
+#include "jobs/Z_WorkerThread_DuplicateHersteller.h"
 #include "module/Z_Settings.h"
 #include "stammdaten/Z_Pac_HerstellerEdit.h"
 #include "usecases/Z_Uc_Ausfuehrungsgruppen.h"
@@ -187,7 +191,10 @@ Z_Pac_Ctrl_Sarvelin_Auswahlbaum::Z_Pac_Ctrl_Sarvelin_Auswahlbaum(UseCase &useCas
         },
         false);
     AddNodeCommand({Node::Hersteller}, 1201, [this] { DeleteHersteller(); });
-    for (const auto &[generic, own] : {std::pair{Commands::create, 1200}, {Commands::edit, 1202}, {Commands::remove, 1201}})
+    AddNodeCommand({Node::Hersteller}, 1888, [this] { DuplicateHersteller(); });
+    AddNodeCommand({Node::Hersteller}, 1897, [this] { AusfDatenUebernehmen(); });
+    for (const auto &[generic, own] :
+         {std::pair{Commands::create, 1200}, {Commands::edit, 1202}, {Commands::remove, 1201}, {Commands::duplicate, 1888}})
         AddCommand(generic, [this, command = own] { DelegateCommandTo(command); });
 }
 
@@ -213,4 +220,30 @@ void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::DeleteHersteller() {
     if (LoadSelected() && ZAsk(u"ROLL_QST_DELETE_HERSTELLER"_s, u"ROLL_SARVELIN"_s, GetModel().GetObject().GetKurzbez()) &&
         GetModel().DeleteHersteller())
         GetView().RemoveSelected();
+}
+
+void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::DuplicateHersteller() {
+    if (!LoadSelected()) return;
+    const Z_Sarvell_Hersteller source = GetModel().GetObject();
+    const Z_ID copy = Z_ZidFactory::GetNewZid();
+    // The copy is a new record: all others have their short names.
+    GetModel().New();
+    const auto exists = [this](const QString &kurzbez) { return GetModel().ExistsKurzbez(kurzbez); };
+    const auto create = [&](const QString &kurzbez, const QString &bezeichnung) {
+        const QString titleKey = u"ROLL_DUPLICATE_HERSTELLER"_s;
+        if (RunJob<Z_WorkerThread_DuplicateHersteller>(GetPac(), titleKey, {.closesWithoutErrors = true}, source.GetZid(), copy, kurzbez,
+                                                       bezeichnung))
+            return true;
+        Z_MessageBox{ZGetText("ROLL_ERR_DUPLICATE_HERSTELLER"), ZGetText(titleKey), Z_MessageBox::Failure, Z_MessageBox::Ok}
+            .RunModal();
+        return false;
+    };
+    if (ShowDuplizieren(GetPac(), {source.GetKurzbez(), source.GetBezeichnung(), exists, create}))
+        GetView().AddHersteller(copy, KurzbezOf(GetUseCase().Load(copy)));
+}
+
+void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::AusfDatenUebernehmen() {
+    const auto runMode = ZSarvelin_Users::GetInstance()->CreateDlgRunMode(u"ROLL_AUSFDATEN_UEBERNEHMEN"_s);
+    if (Z_Pac_Hersteller_AusfDatenUebernehmen{runMode, &GetPac(), GetModel().GetHerstellerId()}.Start())
+        GetModel().SetChanged(u"M1"_s);
 }

@@ -57,6 +57,8 @@ private:
     // False when another user has deleted it; this one is told.
     bool LoadSelected();
     void DeleteHersteller();
+    void DuplicateHersteller();
+    void AusfDatenUebernehmen();
 };
 
 class Z_Pac_Sarvelin_Auswahlbaum : public ScreenPac<Z_Pac_Ctrl_Sarvelin_Auswahlbaum> {

@@ -24,9 +24,7 @@ protected:
         neu.SetKurzbez(u"NEU"_s);
         UseCase<Z_Uc_Sarvelin>()->CreateHersteller(neu, target);
     }
-    bool Take(const AusfDatenAuswahl &auswahl) {
-        return Run<Z_WorkerThread_HerstellerAusfDatenUebernehmen>(hersteller, target, auswahl);
-    }
+    bool Take(const AusfDatenAuswahl &auswahl) { return Run<Z_WorkerThread_HerstellerAusfDatenUebernehmen>(target, auswahl); }
     std::unique_ptr<Z_Sarvel_AusfTabelle> LoadEintrag(int kennung, const QString &ausfnr) const {
         return UseCase<Z_Uc_Ausfuehrungstabellen>()->GetAusfTabelle(target, ausfnr, kennung);
     }
@@ -68,7 +66,7 @@ TEST_F(AusfDatenUebernehmen, WhatIsNewComesWithItsReferences) {
     endstab.SetProfilart(3);
     endstab.SetFarbkennzeichen(4);
     const Z_ID profil = Insert(endstab);
-    ASSERT_TRUE(Take({true, true, {true, true, true, true, true}}));
+    ASSERT_TRUE(Take({hersteller, true, true, {true, true, true, true, true}}));
     EXPECT_EQ(FindWrongReferences(), QStringList{});
     const auto eintrag = LoadEintrag(3, u"0004"_s);
     ASSERT_TRUE(eintrag);
@@ -84,12 +82,12 @@ TEST_F(AusfDatenUebernehmen, WhatIsThereIsOverwrittenOnDemand) {
     eiche.SetKurzbez(u"EICHE"_s);
     eiche.SetBezeichnung(u"Eigene Eiche"_s);
     const Z_ID own = Insert(eiche);
-    ASSERT_TRUE(Take({true, true, {true}}));
+    ASSERT_TRUE(Take({hersteller, true, true, {true}}));
     EXPECT_EQ(palettes->Load(own)->GetBezeichnung(), u"Eigene Eiche"_s);
     EXPECT_EQ(LoadEintrag(0, u"0004"_s)->GetAusfProfil(), own);
 
     const Z_ID eintrag = LoadEintrag(0, u"0004"_s)->GetZid();
-    ASSERT_TRUE(Take({true, true, {true}, true}));
+    ASSERT_TRUE(Take({hersteller, true, true, {true}, true}));
     EXPECT_EQ(palettes->Load(own)->GetBezeichnung(), u"Eiche hell"_s);
     EXPECT_EQ(palettes->Load(own)->GetHersteller(), target);
     EXPECT_EQ(LoadEintrag(0, u"0004"_s)->GetZid(), eintrag);
@@ -105,7 +103,7 @@ TEST_F(AusfDatenUebernehmen, NoReferenceLeadsToTheSource) {
     Z_Sarvel_AusfTabelle eigener = Z_Uc_Ausfuehrungstabellen::Key(target, 0, u"0003"_s);
     eigener.SetAusfZusatzprofil(ninth);
     Insert(eigener);
-    ASSERT_TRUE(Take({true, true, {true}, true}));
+    ASSERT_TRUE(Take({hersteller, true, true, {true}, true}));
     EXPECT_EQ(LoadEintrag(0, u"0001"_s)->GetAusfZusatzprofil(), Z_ID{});
     EXPECT_EQ(LoadEintrag(0, u"0002"_s)->GetAusfZusatzprofil(), second);
     EXPECT_EQ(LoadEintrag(0, u"0003"_s)->GetAusfZusatzprofil(), ninth);
@@ -116,6 +114,6 @@ TEST_F(AusfDatenUebernehmen, NoReferenceLeadsToTheSource) {
 TEST_F(AusfDatenUebernehmen, AFailureLeavesNothing) {
     const auto before = GetRows(target);
     LetFail(u"INSERT ON ROLL_AUSFTABELLE WHEN NEW.AUF_KENNUNG=3 AND NEW.AUF_AUSFNR='0004'"_s);
-    EXPECT_FALSE(Take({true, true, {true, true, true, true, true}}));
+    EXPECT_FALSE(Take({hersteller, true, true, {true, true, true, true, true}}));
     EXPECT_TRUE(GetRows(target) == before);
 }

@@ -1,0 +1,58 @@
+#include "Z_Pac_Hersteller_AusfDatenUebernehmen.h"
+
+#include "RunJob.h"
+#include "choosers/Choosers.h"
+
+namespace {
+
+using namespace Panels;
+using Daten = AusfDatenAuswahl;
+
+const auto hersteller = made<Z_ChooseButton>([](Z_ChooseButton &pick) {
+    pick.SetNames([](Z_ID id) { return KurzbezOf(UseCase<Z_Uc_Sarvelin>()->Load(id)); });
+    pick.OnPicked([&pick] {
+        if (const auto row = Choose<Z_Pac_ChooserHersteller>(u"ROLL_HERSTELLER"_s, pick.GetPanel()->GetPac()))
+            pick.SetData(row->GetZid());
+    });
+});
+
+template <size_t kennung> constexpr auto tabelle = [](auto &auswahl) -> auto & { return auswahl.tabellen[kennung]; };
+
+// The check boxes of the variant tables.
+constexpr int tabellen[]{6, 7, 8, 9, 10};
+
+const Panel<Daten> panel{
+    "ROLLLADEN_AUSFDATEN_UEBERNEHMEN",
+    {pick(2, "ROLL_HERSTELLER", &Daten::source, hersteller), check(4, "ROLL_AUSFUEHRUNGSGRUPPEN", &Daten::gruppen),
+     check(5, "ROLL_AUSFUEHRUNGSPALETTEN", &Daten::paletten), check(6, "ROLL_AUSF_ROLLLADENPROFILE", tabelle<0>),
+     check(7, "ROLL_AUSF_KASTENPROFILE", tabelle<1>), check(8, "ROLL_AUSF_PANZERPROFILE", tabelle<2>),
+     check(9, "ROLL_AUSF_PANZERENDSTAEBE", tabelle<3>), check(10, "ROLL_AUSF_ZUSATZPROFILE", tabelle<4>),
+     check(11, "ROLL_UEBERSCHREIBEN", &Daten::ueberschreiben)}};
+
+} // namespace
+
+Z_Pac_View_Hersteller_AusfDatenUebernehmen::Z_Pac_View_Hersteller_AusfDatenUebernehmen(Model &model) : EditView{model, panel} {}
+
+void Z_Pac_View_Hersteller_AusfDatenUebernehmen::RegisterEvents() {
+    for (const int id : tabellen) GetCheckBox(id)->OnChanged([this] { LockGruppen(); });
+}
+
+void Z_Pac_View_Hersteller_AusfDatenUebernehmen::LockGruppen() {
+    const bool lock = std::ranges::any_of(tabellen, [this](int id) { return GetCheckBox(id)->GetCheck() == 1; });
+    for (const int id : {4, 5}) {
+        if (lock) GetCheckBox(id)->SetCheck(1);
+        GetCheckBox(id)->SetReadOnly(lock);
+    }
+}
+
+bool Z_Pac_Ctrl_Hersteller_AusfDatenUebernehmen::ValidateData() {
+    const Daten &auswahl = GetView().GetObject();
+    if (!auswahl.source.IsValid()) return Refuse(u"ROLL_MSG_HERSTELLER_EMPTY"_s);
+    const bool hasData = auswahl.gruppen || auswahl.paletten || std::ranges::count(auswahl.tabellen, true) > 0;
+    return hasData || Refuse(u"ROLL_MSG_SELECT_DATA_EMPTY"_s);
+}
+
+bool Z_Pac_Ctrl_Hersteller_AusfDatenUebernehmen::OnOK() {
+    return RunJob<Z_WorkerThread_HerstellerAusfDatenUebernehmen>(GetPac(), u"ROLL_AUSFDATEN_UEBERNEHMEN"_s, {}, target_,
+                                                                 GetView().GetObject());
+}

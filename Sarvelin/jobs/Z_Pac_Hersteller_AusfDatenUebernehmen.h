@@ -1,0 +1,35 @@
+// The dialog that takes variant data over from another manufacturer. Its OK runs the job.
+#pragma once
+
+#include "Z_WorkerThread_HerstellerAusfDatenUebernehmen.h"
+#include "screen/Screen.h"
+#include "usecases/Z_Uc_Sarvelin.h"
+
+class Z_Pac_View_Hersteller_AusfDatenUebernehmen : public EditView<Z_Pac_Model_Sarvelin, AusfDatenAuswahl> {
+public:
+    explicit Z_Pac_View_Hersteller_AusfDatenUebernehmen(Model &model);
+    AusfDatenAuswahl &GetObject() override { return auswahl_; }
+    void RegisterEvents() override;
+
+private:
+    // The entries of variant tables come with their groups and palettes.
+    void LockGruppen();
+
+    AusfDatenAuswahl auswahl_;
+};
+
+class Z_Pac_Ctrl_Hersteller_AusfDatenUebernehmen : public ScreenCtrl<Z_Uc_Sarvelin, Z_Pac_View_Hersteller_AusfDatenUebernehmen> {
+public:
+    Z_Pac_Ctrl_Hersteller_AusfDatenUebernehmen(UseCase &useCase, View &view, Z_Pac_Basis &pac, Z_ID target)
+        : ScreenCtrl{useCase, view, pac}, target_{target} {}
+    bool ValidateData() override;
+    bool OnOK() override;
+
+private:
+    const Z_ID target_;
+};
+
+class Z_Pac_Hersteller_AusfDatenUebernehmen : public ScreenPac<Z_Pac_Ctrl_Hersteller_AusfDatenUebernehmen> {
+public:
+    using ScreenPac::ScreenPac;
+};
