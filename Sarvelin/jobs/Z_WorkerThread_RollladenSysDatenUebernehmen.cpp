@@ -51,7 +51,7 @@ bool Z_WorkerThread_RollladenSysDatenUebernehmen::DatenUebernehmen() {
     Z_Transaction transaction{workspace_};
     if (!transaction) return false;
     const auto source = workspace_.LoadObject<Z_Sarvel_RollladenSystem>(auswahl_.source);
-    if (!source) return fail("ZST_MSG_SYSTEM_FEHLT");
+    if (!source) return fail("ROLL_MSG_NICHT_MEHR_DA");
 
     log.AddHeadline(ZGetText("ZST_DATENUEBERNEHMEN"));
     log.AddInfo(ZGetText("ZST_VONSYSTEM") + u": "_s + source->GetKurzbez());

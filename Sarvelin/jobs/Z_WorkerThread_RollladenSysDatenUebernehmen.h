@@ -13,10 +13,11 @@ class Z_Sarvel_RollladenSystem;
 
 struct SystemDatenAuswahl {
     enum { AnschluesseOben, AnschluesseUnten, Kastensysteme, Panzersysteme, Bediensysteme, Anzahl };
+    // Of the source's elements. Without them all are taken, with an empty set none.
+    using Nummern = std::optional<std::set<int>>;
     struct Gruppe {
         bool chosen = false;
-        // Of the source's elements; without any all are taken.
-        std::optional<std::set<int>> nummern;
+        Nummern nummern;
     };
 
     Z_ID source;

@@ -86,5 +86,5 @@ TEST_F(SystemDatenUebernehmen, AFailureLeavesNothing) {
     LetSucceed();
     auswahl.source = Z_ID{1};
     EXPECT_FALSE(Take({u"VORBAU-ALU"_s}));
-    EXPECT_EQ(GetErrors().last(), ZGetText("ZST_MSG_SYSTEM_FEHLT"));
+    EXPECT_EQ(GetErrors().last(), ZGetText("ROLL_MSG_NICHT_MEHR_DA"));
 }

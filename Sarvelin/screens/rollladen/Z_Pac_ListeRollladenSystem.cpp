@@ -2,6 +2,7 @@
 
 #include "Z_Pac_RollladenSystem.h"
 #include "Z_Pac_RollladenSystemTabContainer.h"
+#include "jobs/Z_Pac_RollladensystemDatenUebernehmen.h"
 #include "massdata/MassData.h"
 
 Z_Pac_ListeRollladenSystem::Z_Pac_ListeRollladenSystem(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
@@ -15,5 +16,13 @@ Z_Pac_ListeRollladenSystem::Z_Pac_ListeRollladenSystem(const Z_PacRunMode &runMo
                      .edit = Opens<Z_Pac_RollladenSystemTabContainer>("ROLL_ROLLLADENSYSTEM_BEARBEITEN"),
                      .question = "ROLL_QST_DELETE_SYSTEME",
                      .duplicates = true,
-                     .others = {MassData::Massenaenderung<Z_Sarvel_RollladenSystem>(*this)},
+                     .others = {MassData::Massenaenderung<Z_Sarvel_RollladenSystem>(*this),
+                                {.command = 1209, .run = [this](const Z_ListItemList &rows) { return TakeDaten(rows); }}},
                      .menu = {1200, 1202, 1201, 1888, 0, 1299, 1209, 0, Commands::print}}} {}
+
+bool Z_Pac_ListeRollladenSystem::TakeDaten(const Z_ListItemList &targets) {
+    Z_Zid_Array ids;
+    for (const Z_ListItem &row : targets) ids << row.GetZid();
+    const auto runMode = ZSarvelin_Users::GetInstance()->CreateDlgRunMode(u"ZST_DATENUEBERNEHMEN"_s);
+    return Z_Pac_RollladensystemDatenUebernehmen{runMode, this, ids}.Start();
+}
