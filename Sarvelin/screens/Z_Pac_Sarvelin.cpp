@@ -7,6 +7,8 @@
 #include "ausfuehrung/Z_Pac_ListeAusfuehrungsgruppen.h"
 #include "ausfuehrung/Z_Pac_ListeAusfuehrungspaletten.h"
 #include "ausfuehrung/Z_Pac_ListeAusfuehrungstabellen.h"
+#include "entwickler/Z_Pac_DebugExternChooser.h"
+#include "entwickler/Z_Pac_DebugKonstruktionsService.h"
 #include "exchange/ExchangeSets.h"
 #include "frame/ZSarvelin_Users.h"
 #include "jobs/Textdialoge.h"
@@ -102,6 +104,10 @@ Z_Pac_Ctrl_Sarvelin::Z_Pac_Ctrl_Sarvelin(UseCase &useCase, View &view, Z_Pac_Bas
     // A command of the menus that no screen answers is disabled.
     AddCommand(Commands::help, [this] { OpenHelp(); });
     AddCommand(1214, [this] { ToggleEditMode(); });
+    AddCommand(1891, [this] { Z_Pac_DebugExternChooser{Z_PacRunAsDlg{u"ROLL_DEBUG_EXTERN_CHOOSER"_s}, &GetPac()}.Start(); });
+    AddCommand(1892, [this] {
+        Z_Pac_DebugKonstruktionsService{Z_PacRunAsDlg{u"ROLL_DEBUG_KONSTRUKTION_SERVICE"_s}, &GetPac()}.Start();
+    });
     AddCommand(1392, [this] { ShowRollladenleisten(); });
     const auto inEditMode = [] { return ZGetActiveCommandManager().IsEditMode(); };
     AddCommand(1251, [this] { ImportXml(); }, inEditMode);

@@ -1,0 +1,82 @@
+#include "Z_Pac_DebugExternChooser.h"
+
+#include "Stammdatenwahl.h"
+#include "service/ZSarvelinService.h"
+
+using namespace Panels;
+
+namespace {
+
+constexpr int hersteller = 0, erste = 1, letzte = 24, holzleisten = 7, zugeordnete = 22, zeitstempel = 99;
+
+const PanelTable panel{
+    "ROLLLADEN_DEBUG_CHOOSER",
+    {combo(2, "ROLL_AUSWAHLDIALOG"), combo(4, "ROLL_HERSTELLER"), combo(8, "ROLL_SYSTEM"), check(6, "ROLL_MEHRFACHAUSWAHL")}};
+
+// The code of the systems whose parts a code lists, or 0.
+int GetSysteme(int listenart) {
+    switch (listenart) {
+    case 14:
+    case 15:
+    case 22:
+    case 23:
+    case 24: return 13;
+    case 17: return 16;
+    case 19: return 18;
+    case 21: return 20;
+    default: return 0;
+    }
+}
+
+} // namespace
+
+Z_Pac_View_DebugExternChooser::Z_Pac_View_DebugExternChooser(Model &model)
+    : ScreenView{model, panel, {.window = "DLG_DEBUGEXTERNCHOOSER"}} {}
+
+void Z_Pac_View_DebugExternChooser::InitWidgets() {
+    IWorkSpace &workspace = UseCase<Z_Uc_Sarvelin>()->GetWorkSpace();
+    Z_ListItemList rows;
+    rows.Add({ZGetText(u"ROLL_HERSTELLER"_s)}, hersteller);
+    Z_Pac_Model_ChooserExtern model{&workspace};
+    for (int listenart = erste; listenart <= letzte; ++listenart) {
+        model.SetListenart(listenart);
+        rows.Add({model.GetCaption() + (listenart >= zugeordnete ? u" by Rollladensystem"_s : QString{})}, listenart);
+    }
+    rows.Add({u"TimeStamp"_s}, zeitstempel);
+    GetComboBox(2)->SetItems(rows);
+    FillHersteller(*GetComboBox(4), workspace);
+}
+
+void Z_Pac_View_DebugExternChooser::RegisterEvents() {
+    for (const int id : {2, 4}) GetComboBox(id)->OnSelected([this] { ShowSysteme(); });
+}
+
+void Z_Pac_View_DebugExternChooser::ModelToView() {
+    GetComboBox(2)->SelectIndex(0);
+    ShowSysteme();
+}
+
+void Z_Pac_View_DebugExternChooser::ShowSysteme() {
+    const int listenart = GetComboBox(2)->GetSelectedData()->GetInt32Data();
+    const bool hasHersteller = listenart != hersteller && listenart != holzleisten && listenart != zeitstempel;
+    if (!hasHersteller) GetComboBox(4)->SelectIndex(0);
+    GetComboBox(4)->Enable(hasHersteller);
+    const QString chosen = GetWahl(*GetComboBox(4));
+    GetComboBox(8)->Enable(GetSysteme(listenart) && !chosen.isEmpty());
+    FillStammdaten(*GetComboBox(8), UseCase<Z_Uc_Sarvelin>()->GetWorkSpace(), chosen.isEmpty() ? 0 : GetSysteme(listenart),
+                   chosen);
+}
+
+bool Z_Pac_Ctrl_DebugExternChooser::OnOK() {
+    const int listenart = GetView().GetComboBox(2)->GetSelectedData()->GetInt32Data();
+    Z_ExchangeItemClass arguments{u"request"_s};
+    arguments.Add(u"listenart"_s, listenart);
+    arguments.Add(u"hersteller"_s, GetWahl(*GetView().GetComboBox(4)));
+    arguments.Add(u"system"_s, GetWahl(*GetView().GetComboBox(8)));
+    arguments.Add(u"multiselection"_s, GetView().GetCheckBox(6)->GetCheck() == 1);
+    const QString request = listenart == hersteller    ? u"chooser_hersteller"_s
+                            : listenart == zeitstempel ? u"$get_timestamp"_s
+                                                       : u"chooser_data"_s;
+    ZSarvelinService{GetUseCase().GetWorkSpace()}.FillExchangeContainer(request, arguments);
+    return true;
+}

@@ -1,0 +1,107 @@
+#include "MainScreen.h"
+
+#include "module/Z_Settings.h"
+#include "service/ZSarvelinService.h"
+#include "usecases/Z_Uc_RollladenSystem.h"
+
+namespace {
+
+constexpr int auswahl = 2000, liste = 2100;
+
+// Another module lets the user pick.
+class ChooserData : public MainScreenWithNeighbours {
+protected:
+    Answer Ask(int listenart, bool multiselection = false) {
+        Z_ExchangeItemClass arguments{u"request"_s};
+        arguments.Add(u"listenart"_s, listenart);
+        arguments.Add(u"multiselection"_s, multiselection);
+        return ZSarvelinService{*database}.FillExchangeContainer(u"chooser_data"_s, arguments);
+    }
+    static std::pair<bool, bool> GetFlags(const Answer &answer) {
+        bool called = true, returned = false;
+        answer->Read(u"call_return", called);
+        answer->Read(u"return", returned);
+        return {called, returned};
+    }
+};
+
+TEST_F(ChooserData, AnswersWhatTheUserTakes) {
+    EXPECT_EQ(Ask(-1), nullptr);
+    user.Does([](Window chooser) { chooser.Press(Z_Dialog::cancel); });
+    EXPECT_EQ(GetFlags(Ask(13)), (std::pair{false, true}));
+
+    const auto system = UseCase<Z_Uc_RollladenSystem>()->Load(hersteller, u"VORBAU-ALU"_s);
+    user.Does([&](Window chooser) {
+        // While this one is open there is no other.
+        EXPECT_EQ(GetFlags(Ask(13)), (std::pair{false, false}));
+        // Enter in the filter filters, and in the list it takes the row.
+        chooser.Panel(auswahl).Type(3, u"^VORBAU-ALU$"_s);
+        chooser.Panel(auswahl).Key(3, Qt::Key_Return);
+        EXPECT_EQ(chooser.Panel(liste).Get<Z_ListView>(1).GetItemCount(), 1);
+        chooser.Panel(liste).Key(1, Qt::Key_Return);
+    });
+    const Answer answer = Ask(13);
+    EXPECT_EQ(GetFlags(answer), (std::pair{true, true}));
+    const auto rows = answer->GetRecords(u"liste_auswahl");
+    ASSERT_EQ(rows.size(), 1u);
+    QString kurzbez;
+    int materialbezug = -1;
+    rows[0]->Read(u"kurzbez", kurzbez);
+    rows[0]->Read(u"materialbezug", materialbezug);
+    EXPECT_EQ(kurzbez, u"VORBAU-ALU"_s);
+    EXPECT_EQ(materialbezug, system->GetMaterialbezug());
+    EXPECT_TRUE(user.IsDone());
+}
+
+TEST_F(ChooserData, ListsThePartsOfASystemOfTheChosenManufacturer) {
+    int before = 0;
+    user.Does([&](Window chooser) {
+        auto &rows = chooser.Panel(liste).Get<Z_ListView>(1);
+        before = rows.GetItemCount();
+        rows.selectAll();
+        chooser.Press(Z_Dialog::ok);
+    });
+    const Answer boxes = Ask(17, true);
+    EXPECT_GT(before, 0);
+    EXPECT_EQ(int(boxes->GetRecords(u"liste_auswahl").size()), before);
+}
+
+TEST_F(ChooserData, DevelopersTryChoosersAndServicesByHand) {
+    user.Does([](Window dialog) {
+        dialog.SavePicture(u"DebugChooser"_s);
+        dialog.Choose(2, 13);
+        dialog.Choose(4, 1);
+        EXPECT_FALSE(dialog.IsEnabled(8));
+        dialog.Press(Z_Dialog::ok);
+    });
+    user.Does([](Window chooser) { chooser.Press(Z_Dialog::cancel); });
+    EXPECT_TRUE(Run(1891));
+
+    const QString folder = ZGetSettings().GetSystemSetting().GetBaseFolder() + u"Daten/"_s;
+    user.Does([&](Window dialog) {
+        dialog.SavePicture(u"DebugServices"_s);
+        dialog.Press(Z_Dialog::ok);
+        EXPECT_EQ(user.GetMessages().back(), u"Hersteller muss angegeben werden!"_s);
+        // The boxes of a box system.
+        dialog.Choose(2, 6);
+        dialog.Choose(4, 1);
+        dialog.Choose(6, 1);
+        dialog.Choose(14, 1);
+        dialog.Press(Z_Dialog::ok);
+    });
+    EXPECT_TRUE(Run(1892));
+    user.Does([&](Window dialog) {
+        // The colour of a box: its kind of profile is known.
+        dialog.Choose(2, 12);
+        dialog.Choose(4, 1);
+        EXPECT_FALSE(dialog.IsEnabled(16));
+        dialog.Choose(13, 1);
+        dialog.Press(Z_Dialog::ok);
+    });
+    EXPECT_TRUE(Run(1892));
+    EXPECT_TRUE(user.IsDone());
+    EXPECT_TRUE(QFile::exists(folder + u"S7_KastenprofileKasten.xml"_s));
+    EXPECT_TRUE(QFile::exists(folder + u"S13_RGBKastenfarbe.xml"_s));
+}
+
+} // namespace
