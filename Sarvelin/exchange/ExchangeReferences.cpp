@@ -131,9 +131,9 @@ void ImportedReferences::Resolve(const Reference &reference) {
 void ImportedReferences::AddLost(const Reference &reference, const QString &name) {
     const Kind &kind = *std::ranges::find(kinds, reference.target, &Kind::target);
     const QString record = u"%1 \"%2\""_s.arg(ZGetText(kind.captionKey), name.isEmpty() ? reference.id.ToString() : name);
-    const QString place = reference.columnKey
-                              ? QString{}
-                              : u" (%1)"_s.arg(QString{ZGetText(reference.section) + u' ' + reference.GetPlaceText()}.trimmed());
+    QString place;
+    if (reference.section)
+        place = u" (%1)"_s.arg(QStringList{ZGetText(reference.section), reference.GetPlaceText()}.join(u", "_s));
     lost_ << EvaluateString(ZGetText(u"ROLL_XML_REFERENZ_FEHLT"_s), record) + place;
 }
 

@@ -53,8 +53,9 @@ int Z_Export::DoWork() {
     const Z_Snapshot snapshot{workspace_};
     bool complete = true;
     for (const auto &set : choice_.sets) {
-        complete = Write(*set) && complete;
+        if (Write(*set)) continue;
         if (HasToAbort()) return log.AddInfo(ZGetText(u"ZST_XML_ABGEBROCHEN"_s)), 1;
+        complete = false;
     }
     return complete ? 0 : 1;
 }
@@ -66,7 +67,8 @@ bool Z_Export::Write(const Z_ExchangeSet &set) {
         file.xml_.Open(set.GetPath(choice_.folder), set.GetListName(), error) && set.Export(file) && file.xml_.Commit(error);
     if (!error.IsEmpty()) ZGetActiveErrorHandler().AddError(error);
     if (written) ZGetActiveErrorHandler().AddInfo(u"%1: %2"_s.arg(set.GetCaption()).arg(file.written_));
-    else ZGetActiveErrorHandler().AddError(EvaluateString(ZGetText(u"ZST_XML_NICHT_GESCHRIEBEN"_s), set.GetCaption()));
+    else if (!HasToAbort())
+        ZGetActiveErrorHandler().AddError(EvaluateString(ZGetText(u"ZST_XML_NICHT_GESCHRIEBEN"_s), set.GetCaption()));
     return written;
 }
 

@@ -52,7 +52,7 @@ public:
                  .printable = false});
     }
     void DoAfterStart() override {
-        view_.GetListView(setList)->SetRowsShown(int(GetModel().offered.size()));
+        view_.GetListView(setList)->SetRowsShown(int(GetModel().offered.size()) + 1);
         Z_ChooseEdit &edit = *view_.GetChooseEdit(folderEdit);
         edit.OnPicked([this, &edit] {
             // The proposed folder is made later.

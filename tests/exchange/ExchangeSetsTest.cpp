@@ -236,6 +236,17 @@ TEST_F(ExchangeTest, ADamagedFileChangesNothing) {
     }
 }
 
+TEST_F(ExchangeTest, WhoCancelsHasChangedNothing) {
+    ASSERT_TRUE(Export(database));
+    const QByteArray file = ReadFile("Hersteller");
+    ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(u"UPDATE ROLL_HERSTELLER SET HST_BEZEICHNUNG='Neu'"_s));
+    isCancelled = true;
+    EXPECT_FALSE(Export(database));
+    EXPECT_EQ(ReadFile("Hersteller"), file);
+    EXPECT_FALSE(Import(target));
+    EXPECT_EQ(Describe(target), QStringList{});
+}
+
 TEST_F(ExchangeTest, AFileIsReplacedOnlyByAWholeOne) {
     ASSERT_TRUE(Export(database));
     const QByteArray systems = ReadFile("KastenSystem");
@@ -246,6 +257,13 @@ TEST_F(ExchangeTest, AFileIsReplacedOnlyByAWholeOne) {
     EXPECT_THAT(errors.join(u'\n').toStdString(), HasSubstr("MUSTERWERK/VORBAU"));
     EXPECT_EQ(ReadFile("KastenSystem"), systems);
     EXPECT_THAT(ReadFile("Hersteller").toStdString(), HasSubstr("Neu"));
+
+    // Neither by one that could not be read.
+    const QByteArray slats = ReadFile("RollladenleistenHolz");
+    ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(u"DROP TABLE ROLL_ROLLLADENLEISTENHOLZ"_s));
+    EXPECT_FALSE(Export(database));
+    EXPECT_FALSE(errors.isEmpty());
+    EXPECT_EQ(ReadFile("RollladenleistenHolz"), slats);
 
     choice.folder = GetPath("Hersteller");
     EXPECT_FALSE(Export(database));

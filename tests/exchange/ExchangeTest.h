@@ -96,6 +96,8 @@ protected:
     }
     QString GetPath(const char *set) const { return folder.filePath(u"Sarvelin_%1daten.xml"_s.arg(QString::fromLatin1(set))); }
 
+    // The user cancels at once.
+    bool isCancelled = false;
     // The errors of the last run.
     QStringList errors;
     TestWorkSpace target;
@@ -109,7 +111,9 @@ private:
     template <class Job> bool Run(TestWorkSpace &workspace) {
         Z_ErrorLog job;
         const Z_ErrorHandlerCookie cookie{job};
-        const bool done = Z_ThreadProgressDlg::RunThread(nullptr, {}, std::make_unique<Job>(*workspace, choice), {}) == 0;
+        auto work = std::make_unique<Job>(*workspace, choice);
+        if (isCancelled) work->Abort();
+        const bool done = Z_ThreadProgressDlg::RunThread(nullptr, {}, std::move(work), {}) == 0;
         errors.clear();
         for (const auto &line : job.GetLines())
             if (line.kind == IErrorHandler::Kind::Error) errors << line.text;
