@@ -112,6 +112,8 @@ Z_Pac_Ctrl_Sarvelin::Z_Pac_Ctrl_Sarvelin(UseCase &useCase, View &view, Z_Pac_Bas
     const auto inEditMode = [] { return ZGetActiveCommandManager().IsEditMode(); };
     AddCommand(1251, [this] { ImportXml(); }, inEditMode);
     AddCommand(1252, [this] { ExportXml(); }, inEditMode);
+    AddCommand(1274, [this] { GetModel().DatenpaketErstellen({}); }, inEditMode);
+    AddCommand(1275, [this] { ImportDatenpaket(); }, inEditMode);
     AddCommand(1322, [this] { ExportDrucktexte(GetPac()); }, inEditMode);
     AddCommand(1323, [this] { ImportDrucktexte(GetPac()); }, inEditMode);
     AddCommand(1361, [this] { ExportPreise(GetPac()); }, inEditMode);
@@ -171,6 +173,10 @@ bool Z_Pac_Ctrl_Sarvelin::RunJob(const QString &titleKey, std::unique_ptr<Z_Work
     Z_ErrorLog log;
     const Z_ErrorHandlerCookie cookie{log};
     return Z_ThreadProgressDlg::RunThread(&GetPac(), titleKey, std::move(job), {.showsLog = true}) == 0;
+}
+
+void Z_Pac_Ctrl_Sarvelin::ImportDatenpaket() {
+    if (GetModel().DatenpaketEinspielen()) GetModel().SetChanged(u"M1"_s);
 }
 
 void Z_Pac_Ctrl_Sarvelin::OpenHelp() {

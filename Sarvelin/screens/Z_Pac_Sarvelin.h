@@ -32,6 +32,7 @@ private:
     void ImportXml();
     // The user sees its log; true when all went well.
     bool RunJob(const QString &titleKey, std::unique_ptr<Z_WorkerThread> job);
+    void ImportDatenpaket();
     void OpenHelp();
 };
 

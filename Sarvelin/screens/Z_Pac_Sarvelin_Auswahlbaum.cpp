@@ -191,6 +191,7 @@ Z_Pac_Ctrl_Sarvelin_Auswahlbaum::Z_Pac_Ctrl_Sarvelin_Auswahlbaum(UseCase &useCas
         },
         false);
     AddNodeCommand({Node::Hersteller}, 1201, [this] { DeleteHersteller(); });
+    AddNodeCommand({Node::Hersteller}, 1276, [this] { GetModel().DatenpaketErstellen({GetModel().GetHerstellerId()}); });
     AddNodeCommand({Node::Hersteller}, 1888, [this] { DuplicateHersteller(); });
     AddNodeCommand({Node::Hersteller}, 1897, [this] { AusfDatenUebernehmen(); });
     for (const auto &[generic, own] :

@@ -2,6 +2,59 @@
 
 #include "Z_Uc_Sarvelin.h"
 
+#include "base/Z_FileName.h"
+#include "exchange/Datenpaket.h"
+#include "screen/Z_MessageBox.h"
+
+namespace {
+
+class Z_WorkerThread_DatenpaketEntpacken : public Z_WorkerThread {
+public:
+    Z_WorkerThread_DatenpaketEntpacken(QString path, Z_Cabinet &cabinet) : path_{std::move(path)}, cabinet_{cabinet} {}
+
+private:
+    int DoWork() override {
+        ReportProgress({}, 0, 0);
+        Z_Error error;
+        if (cabinet_.Load(path_, error)) return 0;
+        error.AddTailDetailError(ZGetText("ZST_DATENPAKET_ERR_DECOMPRESS"));
+        ZGetActiveErrorHandler().AddError(error);
+        return 1;
+    }
+
+    const QString path_;
+    Z_Cabinet &cabinet_;
+};
+
+bool UnpackDatenpaket(const QString &path, Z_Cabinet &cabinet) {
+    auto worker = std::make_unique<Z_WorkerThread_DatenpaketEntpacken>(path, cabinet);
+    if (Z_ThreadProgressDlg::RunThread(nullptr, u"ZST_DATENPAKET_EINSPIELEN"_s, std::move(worker),
+                                       {.closesWithoutErrors = true}) != 0)
+        return false;
+    if (cabinet.GetFile(Datenpaket::descriptionFile)) return true;
+    ZGetActiveErrorHandler().AddError(ZGetText("ZST_DATENPAKET_ERR_NOT_DATAPACKAGE"));
+    return false;
+}
+
+// Asks until the chosen file is a package. Empty when the user gives up.
+QString ChooseDatenpaket(Z_Cabinet &cabinet) {
+    const Z_FileFilterItem filter{u"Backup-Files"_s, {Datenpaket::name + u".cab"_s}};
+    QString path;
+    do path = Z_FileDialog::GetOpenFileName(path, filter, ZGetText("ZST_DATENPAKET_EINSPIELEN"));
+    while (!path.isEmpty() && !UnpackDatenpaket(path, cabinet));
+    return path;
+}
+
+// Beside the package, named after it.
+unsigned RunDatenpaket(const QString &titleKey, std::unique_ptr<Z_WorkerThread> worker, const Z_FileName &logFile) {
+    Z_ErrorLog log;
+    const Z_ErrorHandlerCookie cookie{log};
+    return Z_ThreadProgressDlg::RunThread(nullptr, titleKey, std::move(worker),
+                                          {.showsLog = true, .logFile = logFile.GetFileName()});
+}
+
+} // namespace
+
 Z_ID Z_Pac_Model_Sarvelin::GetHerstellerIdByKurzbez(const QString &kurzbez) const {
     return kurzbez.isEmpty() ? Z_ID{} : GetUseCase()->GetHerstellerID(kurzbez);
 }
@@ -27,3 +80,21 @@ bool Z_Pac_Model_Sarvelin::Create() {
 }
 
 bool Z_Pac_Model_Sarvelin::DeleteHersteller() { return GetUseCase()->DeleteHersteller(GetHerstellerId()); }
+
+bool Z_Pac_Model_Sarvelin::DatenpaketErstellen(const Z_Zid_Array &hersteller) {
+    const QString titleKey = u"ZST_DATENPAKET_ERSTELLEN"_s;
+    const QString folder = Z_FileDialog::GetExistingDirectory({}, ZGetText(titleKey));
+    if (folder.isEmpty() || !Z_FileName{folder}.Exists()) return false;
+    const Z_FileName file{folder, Datenpaket::name, u"cab"_s};
+    return RunDatenpaket(titleKey, std::make_unique<Z_WorkerThread_DatenpaketErstellen>(hersteller, file.GetFileName()),
+                         {folder, Datenpaket::name + u"_erstellen"_s, u"html"_s}) == 0;
+}
+
+bool Z_Pac_Model_Sarvelin::DatenpaketEinspielen() {
+    Z_Cabinet cabinet;
+    const Z_FileName file{ChooseDatenpaket(cabinet)};
+    if (file.GetName().isEmpty()) return false;
+    return RunDatenpaket(u"ZST_DATENPAKET_EINSPIELEN"_s,
+                         std::make_unique<Z_WorkerThread_DatenpaketEinspielen>(std::move(cabinet)),
+                         {file.GetDir(), Datenpaket::name + u"_einspielen"_s, u"html"_s}) == 0;
+}

@@ -28,6 +28,11 @@ public:
     bool Create() override;
     bool DeleteHersteller();
 
+    // A data package of these manufacturers, without any of everything, in a folder that the user chooses.
+    bool DatenpaketErstellen(const Z_Zid_Array &hersteller);
+    // One that the user chooses.
+    bool DatenpaketEinspielen();
+
 private:
     int auswahlArt_ = 0;
 };

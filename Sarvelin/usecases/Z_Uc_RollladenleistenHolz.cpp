@@ -40,12 +40,15 @@ bool Z_Uc_RollladenleistenHolz::UpgradeRollladenleistenHolz() {
     if (!transaction) return false;
     const auto leisten = LoadListeSorted({}, "HERSTELLER");
 
-    // Of equal ones that of the last manufacturer stays.
-    Z_Map<QString, Z_ID> kept;
-    for (const Object &leiste : *leisten) kept.SetValueAt(leiste.GetKurzbez(), leiste.GetZid());
+    // Of equal ones that of the last manufacturer stays, else the one that was changed last.
+    std::map<QString, const Object *> last;
+    for (const Object &leiste : *leisten) {
+        const Object *&kept = last[leiste.GetKurzbez()];
+        if (!kept || kept->GetHersteller() != leiste.GetHersteller() || kept->GetModDate() <= leiste.GetModDate()) kept = &leiste;
+    }
     Z_Map<Z_ID, Z_ID> replaced;
     for (Object &leiste : *leisten) {
-        const Z_ID id = kept.value(leiste.GetKurzbez());
+        const Z_ID id = last[leiste.GetKurzbez()]->GetZid();
         if (id != leiste.GetZid()) {
             replaced.SetValueAt(leiste.GetZid(), id);
             if (!GetWorkSpace().Delete(leiste)) return false;

@@ -8,6 +8,7 @@
 #include "IStorable.h"
 #include "base/Z_Error.h"
 
+#include <functional>
 #include <initializer_list>
 #include <span>
 #include <utility>
@@ -45,7 +46,8 @@ public:
     template <class T>
     std::unique_ptr<typename T::Liste> LoadObjectsBySql(const QString &sql, std::initializer_list<Z_ColumnValue> values = {}) {
         auto list = std::make_unique<typename T::Liste>();
-        LoadAllBySql(T::GetStaticDataContainerDef(), sql, {values.begin(), values.end()}, *list);
+        ReadRows(T::GetStaticDataContainerDef(), sql, {values.begin(), values.end()},
+                 [&](const Z_DataContainer &row) { list->AppendNew().FromDataContainer(row); });
         return list;
     }
 
@@ -54,6 +56,13 @@ public:
     virtual bool Insert(const IStorable &object) = 0;
     virtual bool Update(const IStorable &object) = 0;
     virtual bool Delete(const IStorable &object) = 0;
+
+    // Rows as they stand, for whoever carries whole tables.
+    using RowVisitor = std::function<void(const Z_DataContainer &)>;
+    virtual void ReadRows(const Z_DataContainerDef &def, const QString &sql, std::span<const Z_ColumnValue> values,
+                          const RowVisitor &visit) = 0;
+    // Takes the place of one with the same record id. Only the time of the change is new.
+    virtual bool StoreRow(Z_DataContainer row) = 0;
 
     // They nest. Without a transaction each write stands alone.
     virtual bool BeginTransaction() = 0;
@@ -69,8 +78,6 @@ protected:
     virtual void LoadRows(const Z_DataContainerDef &def, const Z_Zid_Array &zids, IStorableSequenz &list) = 0;
     virtual bool LoadFirst(const IStorable &key, IStorable &object) = 0;
     virtual void LoadAll(const IStorable &key, const char *sortColumn, IStorableSequenz &list) = 0;
-    virtual void LoadAllBySql(const Z_DataContainerDef &def, const QString &sql, std::span<const Z_ColumnValue> values,
-                              IStorableSequenz &list) = 0;
 };
 
 // SQL texts of the module, and its tables.

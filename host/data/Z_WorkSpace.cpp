@@ -42,7 +42,7 @@ template <class Action> bool Reported(Action action) {
     }
 }
 
-enum class RowAction { Load, Insert, Update, Delete };
+enum class RowAction { Load, Insert, Update, Replace, Delete };
 
 QString Qualified(const Z_DataContainerDef &def) { return QualifiedName(def.GetTableName()); }
 
@@ -60,6 +60,9 @@ QString TextOf(const Z_DataContainerDef &def, RowAction action) {
     case RowAction::Insert:
         return u"INSERT INTO %1 (%2) VALUES (%3) ON CONFLICT DO NOTHING"_s.arg(table, names.join(u','), places.join(u','));
     case RowAction::Update: return u"UPDATE %1 SET %2 WHERE %3"_s.arg(table, changes.mid(1).join(u','), changes[0]);
+    case RowAction::Replace:
+        return u"INSERT INTO %1 (%2) VALUES (%3) ON CONFLICT (%4) DO UPDATE SET %5"_s.arg(
+            table, names.join(u','), places.join(u','), names[0], changes.mid(1).join(u','));
     case RowAction::Delete: return u"DELETE FROM %1 WHERE %2"_s.arg(table, changes[0]);
     }
     return {};
@@ -306,12 +309,12 @@ void Z_WorkSpace::LoadAll(const IStorable &key, const char *sortColumn, IStorabl
     list.Arrange(order);
 }
 
-void Z_WorkSpace::LoadAllBySql(const Z_DataContainerDef &def, const QString &sql, std::span<const Z_ColumnValue> values,
-                               IStorableSequenz &list) {
+void Z_WorkSpace::ReadRows(const Z_DataContainerDef &def, const QString &sql, std::span<const Z_ColumnValue> values,
+                           const RowVisitor &visit) {
     Reading(def, [&] {
         const auto fetch = [&](Z_Statement &statement) {
             BindAll(statement, values);
-            return statement.Fetch(def, [&](const Z_DataContainer &row) { list.AppendNew().FromDataContainer(row); });
+            return statement.Fetch(def, visit);
         };
         Z_Connection &connection = *Current().connection;
         // Without values it holds them in its text, and won't come again.
@@ -362,6 +365,23 @@ bool Z_WorkSpace::Delete(const IStorable &object) {
                    statement.Bind(1, object.GetZid().ToInt64());
                    return statement.Run();
                }) == 1;
+    });
+}
+
+bool Z_WorkSpace::StoreRow(Z_DataContainer row) {
+    return Reported([&] {
+        auto &values = row.GetValues();
+        const auto *const id = std::get_if<qint64>(&values[0]);
+        if (!id || !Z_ID{*id}.IsValid()) throw DatabaseError{u"%1: a record needs an id"_s.arg(row.GetTableName())};
+        const qint64 now = QDateTime::currentMSecsSinceEpoch();
+        values[1] = now;
+        return Change(
+                   [&](Session &session) {
+                       Z_Statement &statement = session.Prepared(row.GetDef(), RowAction::Replace);
+                       BindAll(statement, values);
+                       return statement.Run();
+                   },
+                   now) == 1;
     });
 }
 

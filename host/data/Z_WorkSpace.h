@@ -31,6 +31,10 @@ public:
     bool Update(const IStorable &object) override;
     bool Delete(const IStorable &object) override;
 
+    void ReadRows(const Z_DataContainerDef &def, const QString &sql, std::span<const Z_ColumnValue> values,
+                  const RowVisitor &visit) override;
+    bool StoreRow(Z_DataContainer row) override;
+
     bool BeginTransaction() override { return Begin(true); }
     bool BeginSnapshot() override { return Begin(false); }
     bool Commit() override;
@@ -57,8 +61,6 @@ private:
     void LoadRows(const Z_DataContainerDef &def, const Z_Zid_Array &zids, IStorableSequenz &list) override;
     bool LoadFirst(const IStorable &key, IStorable &object) override;
     void LoadAll(const IStorable &key, const char *sortColumn, IStorableSequenz &list) override;
-    void LoadAllBySql(const Z_DataContainerDef &def, const QString &sql, std::span<const Z_ColumnValue> values,
-                      IStorableSequenz &list) override;
     bool Store(const IStorable &object, bool isNew);
     bool Begin(bool isWriting);
     // Runs what changes the database, without an open transaction in one of its own. The number of changed rows.

@@ -1,6 +1,11 @@
 #include "Z_WorkerThread.h"
 
 #include "base/Z_Error.h"
+#include "base/Z_FileName.h"
+#include "base/Z_Report.h"
+#include "module/Z_Resource.h"
+
+#include <QSaveFile>
 
 #include <thread>
 
@@ -11,6 +16,23 @@ thread_local Z_WorkerThread *running = nullptr;
 Z_ThreadProgressDlg::Show &GetShow() {
     static Z_ThreadProgressDlg::Show show;
     return show;
+}
+
+void SaveLog(const QString &path, const QString &title, IErrorHandler &handler) {
+    const auto *const log = dynamic_cast<const Z_ErrorLog *>(&handler);
+    if (path.isEmpty() || !log) return;
+    Z_Report report;
+    report.AddLine(title, Z_ReportEntry::Ueberschrift);
+    for (const auto &[kind, text] : log->GetLines()) {
+        const bool stress = kind == IErrorHandler::Kind::Headline || kind == IErrorHandler::Kind::Error;
+        for (const QString &line : text.split(u'\n')) report.AddLine(line, stress ? Z_ReportEntry::Abschnitt : 0);
+    }
+    const QString page =
+        u"<!DOCTYPE html><meta charset=\"utf-8\"><title>%1</title>%2"_s.arg(title.toHtmlEscaped(), report.ToHtml());
+    QSaveFile file{ToNativePath(path)};
+    // What it tells has been done all the same.
+    if (!file.open(QIODevice::WriteOnly) || file.write(page.toUtf8()) < 0 || !file.commit())
+        handler.AddInfo(u"%1: %2"_s.arg(path, file.errorString()));
 }
 
 } // namespace
@@ -56,12 +78,15 @@ int Z_WorkerThread::Run() {
 
 unsigned Z_ThreadProgressDlg::RunThread(Z_Pac_Basis *owner, const QString &titleKey, std::unique_ptr<Z_WorkerThread> worker,
                                         const Z_ThreadProgressDlgSettings &settings) {
-    if (running) return unsigned(worker->Run());
-    int code = 0;
-    std::jthread thread{[&, log = &ZGetActiveErrorHandler()] {
+    const auto run = [&, log = &ZGetActiveErrorHandler()] {
         const Z_ErrorHandlerCookie cookie{*log};
-        code = worker->Run();
-    }};
+        const int code = worker->Run();
+        SaveLog(settings.logFile, ZGetText(titleKey), *log);
+        return code;
+    };
+    if (running) return unsigned(run());
+    int code = 0;
+    std::jthread thread{[&] { code = run(); }};
     if (GetShow()) GetShow()(owner, titleKey, *worker, settings);
     thread.join();
     return unsigned(code);

@@ -67,6 +67,8 @@ struct Z_ThreadProgressDlgSettings {
     bool showsLog = false;
     // It closes by itself, unless the log holds an error; or in every case.
     bool closesWithoutErrors = false, closesAlways = false;
+    // A page with the lines of the active log, written when the work has ended.
+    QString logFile;
 };
 
 class Z_ThreadProgressDlg {

@@ -2,6 +2,8 @@
 
 #include "base/Z_Error.h"
 
+#include <QFile>
+#include <QTemporaryDir>
 #include <gtest/gtest.h>
 
 #include <thread>
@@ -69,4 +71,22 @@ TEST(WorkerThread, IsShownUntilItHasEnded) {
     Z_ThreadProgressDlg::SetShow({});
     EXPECT_EQ(seen.text, u"inner"_s);
     EXPECT_EQ(seen.position, 2);
+}
+
+TEST(WorkerThread, ItsLogCanBeKept) {
+    const QTemporaryDir folder;
+    const QString path = folder.filePath(u"log.html"_s);
+    Z_ErrorLog log;
+    const Z_ErrorHandlerCookie cookie{log};
+    const auto run = [&](const QString &file) {
+        const auto work = [](Job &) -> int { throw std::runtime_error{"<broken> & lost"}; };
+        return Z_ThreadProgressDlg::RunThread(nullptr, u"TITLE"_s, std::make_unique<Job>(work), {.logFile = file});
+    };
+    run(path);
+    QFile file{path};
+    ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+    EXPECT_TRUE(file.readAll().contains("&lt;broken&gt; &amp; lost"));
+    // One that can't be written is told, and changes nothing else.
+    EXPECT_EQ(run(folder.filePath(u"missing/log.html"_s)), 1u);
+    EXPECT_TRUE(log.GetLines().back().text.startsWith(folder.path()));
 }

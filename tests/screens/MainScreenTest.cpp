@@ -216,3 +216,23 @@ TEST_F(MainScreen, HelpOpensTheFileOfTheLanguage) {
     EXPECT_EQ(user.GetMessages().back(), ZGetText(u"ROLL_MSG_HILFEDATEI_OEFFNEN"_s));
     QDir::setCurrent(before);
 }
+
+TEST_F(MainScreen, DataPackagesAreMadeAndImportedInTheEditMode) {
+    Select(1, hersteller);
+    for (const int command : {1274, 1275, 1276}) EXPECT_FALSE(IsEnabled(command));
+    Run(1214);
+    const QTemporaryDir folder;
+    const QString path = folder.filePath(u"roll_datenpaket.cab"_s);
+    for (const int command : {1274, 1276}) {
+        QFile::remove(path);
+        user.Answers(folder.path());
+        Run(command);
+        EXPECT_TRUE(QFile::exists(path)) << command;
+    }
+    UseCase<Z_Uc_Sarvelin>()->DeleteHersteller(hersteller);
+    UseCase<Z_Uc_Sarvelin>()->GetModel()->SetChanged(u"M1"_s);
+    EXPECT_FALSE(IsEnabled(1276));
+    user.Answers(path);
+    Run(1275);
+    EXPECT_EQ(GetTree().GetItems().front().GetChildren().size(), 1u);
+}

@@ -22,9 +22,10 @@ class FailingWorkSpace : public IWorkSpace {
     void LoadRows(const Z_DataContainerDef &, const Z_Zid_Array &, IStorableSequenz &) override { throw 1; }
     bool LoadFirst(const IStorable &, IStorable &) override { throw 1; }
     void LoadAll(const IStorable &, const char *, IStorableSequenz &) override { throw 1; }
-    void LoadAllBySql(const Z_DataContainerDef &, const QString &, std::span<const Z_ColumnValue>, IStorableSequenz &) override {
+    void ReadRows(const Z_DataContainerDef &, const QString &, std::span<const Z_ColumnValue>, const RowVisitor &) override {
         throw 1;
     }
+    bool StoreRow(Z_DataContainer) override { throw 1; }
 };
 
 class ServiceTest : public testing::Test {

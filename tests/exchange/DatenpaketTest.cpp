@@ -1,0 +1,220 @@
+#include "exchange/Datenpaket.h"
+
+#include "usecases/UseCaseTest.h"
+
+#include "data/Z_DBConfig.h"
+#include "exchange/Z_XMLDOMDocument.h"
+#include "model/Z_Sarvel_RollladenSystem.h"
+#include "model/Z_Sarvel_RollladenleistenHolz.h"
+#include "usecases/Beispiel.h"
+#include "usecases/UseCases.h"
+#include "usecases/Z_Uc_Sarvelin.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+// An office with the manufacturer "MUSTERWERK", and one that gets its data.
+class DatenpaketTest : public UseCaseTest<> {
+protected:
+    DatenpaketTest() {
+        Z_ZSarvelinBoFactory::RegisterTableDefs(*office);
+        Work(database);
+        database->SetUser(Z_ID{71});
+        hersteller = CreateBeispiel();
+        CreateBeispiel(u"DRITTER"_s);
+        office->SetUser(Z_ID{72});
+    }
+
+    static void Work(TestWorkSpace &workspace) {
+        ZGetUcServer().ReleaseAll();
+        RegisterUseCases(&*workspace);
+    }
+    static Z_Pac_Model_Sarvelin &GetModel() { return *UseCase<Z_Uc_Sarvelin>()->GetModel(); }
+
+    void Export(const Z_Zid_Array &ids) {
+        Work(database);
+        user.Answers(folder.path());
+        ASSERT_TRUE(GetModel().DatenpaketErstellen(ids));
+        Work(office);
+    }
+    bool Import() {
+        user.Answers(path);
+        return GetModel().DatenpaketEinspielen();
+    }
+    QString ReadLog() const {
+        QFile file{folder.filePath(u"roll_datenpaket_einspielen.html"_s)};
+        return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readAll()) : QString{};
+    }
+    // The package with another description or without a table.
+    void Change(const QString &file, const QByteArray &from, const QByteArray &to) {
+        Z_Error error;
+        Z_Cabinet cabinet;
+        ASSERT_TRUE(cabinet.Load(path, error));
+        QByteArray content = *cabinet.GetFile(file);
+        ASSERT_TRUE(content.contains(from));
+        cabinet.AddFile(file, content.replace(from, to));
+        ASSERT_TRUE(cabinet.Save(path, error));
+    }
+
+    // Everything that a database holds, of one manufacturer or of all, but for the times of the changes.
+    using Rows = std::vector<std::vector<Z_ColumnValue>>;
+    static Rows GetRows(TestWorkSpace &workspace, Z_ID only = {}) {
+        Rows rows;
+        for (const Z_DataContainerDef *def : Z_ZSarvelinBoFactory::GetTableDefs()) {
+            if (def == &Z_DBConfig::GetStaticDataContainerDef()) continue;
+            const QString id = def->GetColumns()[0].GetColName();
+            const int owner = std::max(0, def->FindColumn(id.chopped(2) + u"HERSTELLER"_s));
+            workspace->ReadRows(*def, u"SELECT * FROM \"dbo\".\"%1\" ORDER BY %2"_s.arg(def->GetTableName(), id), {},
+                                [&](const Z_DataContainer &row) {
+                                    if (only.IsValid() && row.GetValues()[size_t(owner)] != Z_ColumnValue{only.ToInt64()}) return;
+                                    rows.push_back(row.GetValues());
+                                    rows.back()[1] = {};
+                                });
+        }
+        return rows;
+    }
+
+    // Where the tests work on a server the package comes from there, into a file.
+    TestWorkSpace office{TestWorkSpace::File};
+    QTemporaryDir folder;
+    const QString path = folder.filePath(u"roll_datenpaket.cab"_s);
+    Z_ID hersteller;
+};
+
+} // namespace
+
+TEST_F(DatenpaketTest, EverythingArrivesWithItsUsersAndANewTime) {
+    const QDateTime before = database->GetMaxModDate();
+    Export({});
+    EXPECT_EQ(folder.path(), QFileInfo{path}.path());
+    ASSERT_TRUE(Import());
+    EXPECT_TRUE(GetRows(office) == GetRows(database));
+    EXPECT_GT(office->GetMaxModDate(), before);
+    // Once more changes nothing.
+    ASSERT_TRUE(Import());
+    EXPECT_TRUE(GetRows(office) == GetRows(database));
+}
+
+TEST_F(DatenpaketTest, AManufacturerReplacesTheOneOfItsName) {
+    Work(office);
+    const Z_ID old = CreateBeispiel(), other = CreateBeispiel(u"ANDERER"_s);
+    const Rows untouched = GetRows(office, other);
+    Export({hersteller});
+    ASSERT_TRUE(Import());
+    EXPECT_TRUE(GetRows(office, hersteller) == GetRows(database, hersteller));
+    EXPECT_TRUE(GetRows(office, old).empty());
+    EXPECT_TRUE(GetRows(office, other) == untouched);
+    EXPECT_EQ(office->LoadObjects(Z_Sarvell_Hersteller{})->Anzahl(), 2);
+}
+
+TEST_F(DatenpaketTest, TheLogNamesThePlacesOfMissingSlats) {
+    Export({hersteller});
+    ASSERT_TRUE(Import());
+    EXPECT_EQ(office->LoadObjects(Z_Sarvel_RollladenleistenHolz{})->Anzahl(), 0);
+    EXPECT_TRUE(ReadLog().contains(Translated(u"ROLL_DATENPAKET_MSG_LEISTEN_FEHLEN"_s)));
+    EXPECT_TRUE(ReadLog().contains(Translated(u"ROLL_AUSSENBEREICH/ROLL_FUEHRUNGSLEISTE"_s)));
+
+    Export({});
+    ASSERT_TRUE(Import());
+    Export({hersteller});
+    ASSERT_TRUE(Import());
+    EXPECT_FALSE(ReadLog().contains(Translated(u"ROLL_DATENPAKET_MSG_LEISTEN_FEHLEN"_s)));
+}
+
+// The office has slats of the same short names, and systems that use them.
+TEST_F(DatenpaketTest, SlatsOfOneNameBecomeOne) {
+    Work(office);
+    const Z_ID other = CreateBeispiel(u"ANDERER"_s);
+    const auto leisten = [](TestWorkSpace &workspace) {
+        const auto liste = workspace->LoadObjects(Z_Sarvel_RollladenleistenHolz{});
+        QList<Z_ID> ids;
+        for (const auto &leiste : *liste) ids << leiste.GetZid();
+        return ids;
+    };
+    Export({});
+    ASSERT_TRUE(Import());
+    EXPECT_EQ(leisten(office), leisten(database));
+
+    int used = 0;
+    Z_Sarvel_RollladenSystem key;
+    key.SetHersteller(other);
+    const auto systeme = office->LoadObjects(key);
+    for (auto &system : *systeme)
+        ForEachReference(system, [&](const Reference &reference) {
+            if (reference.target != Reference::RollladenleistenHolz || !reference.id.IsValid()) return;
+            EXPECT_TRUE(leisten(database).contains(reference.id));
+            ++used;
+        });
+    EXPECT_GT(used, 0);
+}
+
+TEST_F(DatenpaketTest, WhatDoesntFitIsRefusedAndChangesNothing) {
+    Export({hersteller});
+    const QByteArray version = "<version type=\"int16\">";
+    const struct {
+        QString file;
+        QByteArray from, to;
+        QString message;
+    } cases[]{{Datenpaket::descriptionFile, version + "3", version + "2",
+               EvaluateString(ZGetText("ZST_DATENPAKET_MSG_OLD_VERSION"), u"2"_s)},
+              {Datenpaket::descriptionFile, version + "3", version + "4",
+               EvaluateString(ZGetText("ZST_DATENPAKET_MSG_NEW_VERSION"), u"4"_s)},
+              {Datenpaket::descriptionFile, "datenpaket_version", "x",
+               EvaluateString(ZGetText("ZST_DATENPAKET_MSG_OLD_VERSION"), u"0"_s)},
+              {Datenpaket::descriptionFile, "</roll_Datenpaket>", "", {}},
+              {u"ROLL_ROLLLADENSYSTEM"_s, "R", "Q", {}}};
+    for (const auto &[file, from, to, message] : cases) {
+        Change(file, from, to);
+        EXPECT_FALSE(Import()) << to.toStdString();
+        if (!message.isEmpty()) EXPECT_EQ(user.GetMessages().back(), message);
+        else EXPECT_TRUE(ReadLog().contains(ZGetText("ZST_DATENPAKET_ERR_READ_DATAPACKAGE")));
+        Export({hersteller});
+    }
+    EXPECT_TRUE(GetRows(office).empty());
+}
+
+TEST_F(DatenpaketTest, AManufacturerOfAnotherNameIsNeverReplaced) {
+    Export({hersteller});
+    ASSERT_TRUE(Import());
+    auto local = UseCase<Z_Uc_Sarvelin>()->GetHersteller(hersteller);
+    local->SetKurzbez(u"UMBENANNT"_s);
+    ASSERT_TRUE(office->Update(*local));
+    const Rows before = GetRows(office);
+    EXPECT_FALSE(Import());
+    EXPECT_TRUE(ReadLog().contains(u"UMBENANNT"_s));
+    EXPECT_TRUE(GetRows(office) == before);
+}
+
+TEST_F(DatenpaketTest, AFailureChangesNothing) {
+    Work(office);
+    CreateBeispiel();
+    const Rows before = GetRows(office);
+    Export({});
+    for (const char *const event :
+         {"INSERT ON ROLL_ROLLLADENSYSTEM", "DELETE ON ROLL_PROFILEAUSFUEHRUNG", "DELETE ON ROLL_ROLLLADENLEISTENHOLZ"}) {
+        ASSERT_TRUE(office.LetFail(QString::fromLatin1(event)));
+        EXPECT_FALSE(Import());
+        EXPECT_TRUE(ReadLog().contains(u"wanted"_s));
+        EXPECT_TRUE(GetRows(office) == before);
+        ASSERT_TRUE(office.LetSucceed());
+    }
+}
+
+TEST_F(DatenpaketTest, TheUserIsAskedUntilTheFileIsAPackage) {
+    EXPECT_FALSE(GetModel().DatenpaketErstellen({hersteller}));
+    user.Answers(folder.filePath(u"missing"_s));
+    EXPECT_FALSE(GetModel().DatenpaketErstellen({hersteller}));
+    EXPECT_TRUE(QDir{folder.path()}.isEmpty());
+
+    Z_Cabinet other;
+    Z_Error error;
+    other.AddFile(u"other"_s, {});
+    ASSERT_TRUE(other.Save(path, error));
+    user.Answers(folder.filePath(u"missing.cab"_s));
+    user.Answers(path);
+    EXPECT_FALSE(GetModel().DatenpaketEinspielen());
+    ASSERT_EQ(log.GetLines().size(), 2u);
+    EXPECT_TRUE(log.GetLines()[0].text.endsWith(ZGetText("ZST_DATENPAKET_ERR_DECOMPRESS")));
+    EXPECT_EQ(log.GetLines()[1].text, ZGetText("ZST_DATENPAKET_ERR_NOT_DATAPACKAGE"));
+}
