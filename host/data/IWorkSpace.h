@@ -86,10 +86,14 @@ public:
     virtual ~Z_StatementExecutor() = default;
     // Runs at once, inside an open transaction as part of it.
     virtual bool ExecuteStatement(const QString &sql) = 0;
+    virtual bool HasTable(const QString &tableName) = 0;
     // Creates a missing table; never changes an existing one.
     virtual bool RegisterTableDef(const Z_DataContainerDef &def) = 0;
+    // Adds a column of the definition to a table that was made without it.
+    virtual bool AddColumn(const Z_DataContainerDef &def, const QString &columnName) = 0;
     // 1 when none is stored.
     virtual int GetTableVersion(const QString &tableName) = 0;
+    virtual bool SetTableVersion(const QString &tableName, int version) = 0;
 };
 
 // Rolls back at the end of its scope unless Commit was called.

@@ -25,6 +25,8 @@ public:
     int Run();
     // The first value of each row.
     std::vector<Z_ColumnValue> FetchValues();
+    // Those of the answer.
+    QStringList FetchColumnNames();
     // Reads all rows and gives each to the caller; columns are matched by name. The number of rows.
     template <class Take> int Fetch(const Z_DataContainerDef &def, Take take) {
         const Rewinder rewinder{*this};

@@ -481,12 +481,35 @@ bool Z_WorkSpace::RegisterTableDef(const Z_DataContainerDef &def) {
             connection.Prepare(u"CREATE TABLE IF NOT EXISTS %1 (%2)"_s.arg(Qualified(def), lines.join(u", "_s)))->Run();
         }
         for (const auto &[name, columns] : indexes) connection.Prepare(connection.GetIndexText(name, table, columns))->Run();
-        return (!layout.isEmpty() || SetConfig(tableVersion + table, QString::number(def.GetVersionNumber()))) &&
-               transaction.Commit();
+        return (!layout.isEmpty() || SetTableVersion(table, def.GetVersionNumber())) && transaction.Commit();
     });
 }
 
+bool Z_WorkSpace::IsWritable() { return Current().connection->IsWritable(); }
+
+bool Z_WorkSpace::HasTable(const QString &tableName) {
+    return Reading(Z_DBConfig::GetStaticDataContainerDef(),
+                   [&] { return !Current().connection->GetLayout(tableName).isEmpty(); });
+}
+
+bool Z_WorkSpace::AddColumn(const Z_DataContainerDef &def, const QString &columnName) {
+    const int column = def.FindColumn(columnName);
+    return column >= 0 && Reported([&] {
+               Z_Connection &connection = *Current().connection;
+               const auto names = connection.Prepare(u"SELECT * FROM %1 WHERE 1=0"_s.arg(Qualified(def)))->FetchColumnNames();
+               if (names.contains(columnName)) return true;
+               const QString type = connection.GetTypeName(def.GetColumns()[size_t(column)].GetKind());
+               const auto add = connection.Prepare(u"ALTER TABLE %1 ADD COLUMN %2 %3"_s.arg(Qualified(def), columnName, type));
+               Change([&](Session &) { return add->Run(); });
+               return true;
+           });
+}
+
 int Z_WorkSpace::GetTableVersion(const QString &tableName) { return std::max(1, GetConfig(tableVersion + tableName).toInt()); }
+
+bool Z_WorkSpace::SetTableVersion(const QString &tableName, int version) {
+    return SetConfig(tableVersion + tableName, QString::number(version));
+}
 
 QString Z_WorkSpace::GetConfig(const QString &name) {
     Z_DBConfig key;

@@ -41,6 +41,8 @@ public:
     void Rollback() override;
 
     Z_StatementExecutor &GetStatementExecutor() override { return *this; }
+    // False for a file that may only be read.
+    bool IsWritable();
 
     // The stored value of the host's configuration table, empty when there is none.
     QString GetConfig(const QString &name);
@@ -68,8 +70,11 @@ private:
     int Change(const std::function<int(Session &)> &action, qint64 time = QDateTime::currentMSecsSinceEpoch());
 
     bool ExecuteStatement(const QString &sql) override;
+    bool HasTable(const QString &tableName) override;
     bool RegisterTableDef(const Z_DataContainerDef &def) override;
+    bool AddColumn(const Z_DataContainerDef &def, const QString &columnName) override;
     int GetTableVersion(const QString &tableName) override;
+    bool SetTableVersion(const QString &tableName, int version) override;
 
     // The calling thread's, opened on first use and closed with the thread.
     Session &Current();
