@@ -9,6 +9,8 @@ class Z_Sarvell_Hersteller : public TableObject<Z_Sarvell_Hersteller> {
 public:
     using Liste = Z_Sarvell_HerstellerListe;
     static constexpr Table table{"ROLL_HERSTELLER", "HST_"};
+    // The owner of the predecessor's data, who stands in for manufacturers that nobody knows.
+    static constexpr Z_ID standard{555};
 
     COLUMN(X_String, kurzbez, Kurzbez, "KURZBEZEICHNUNG", 20)
     COLUMN(X_String, bezeichnung, Bezeichnung, "BEZEICHNUNG", 100)

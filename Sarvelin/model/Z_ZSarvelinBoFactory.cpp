@@ -38,3 +38,8 @@ bool Z_ZSarvelinBoFactory::RegisterTableDefs(IWorkSpace &workspace) {
     return std::ranges::all_of(GetTableDefs(),
                                [&](const auto *def) { return workspace.GetStatementExecutor().RegisterTableDef(*def); });
 }
+
+QString Z_ZSarvelinBoFactory::GetHerstellerColumn(const Z_DataContainerDef &def) {
+    const QString column = def.GetColumns()[0].GetColName().chopped(2) + u"HERSTELLER"_s;
+    return def.FindColumn(column) < 0 ? QString{} : column;
+}

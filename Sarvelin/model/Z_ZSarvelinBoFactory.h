@@ -17,4 +17,6 @@ public:
     static Z_DataContainerDefList GetTableDefs();
     static Z_DataContainerDefList GetOwnedTableDefs();
     static bool RegisterTableDefs(IWorkSpace &workspace);
+    // The column that names the owner of a row; empty for a table without one.
+    static QString GetHerstellerColumn(const Z_DataContainerDef &def);
 };

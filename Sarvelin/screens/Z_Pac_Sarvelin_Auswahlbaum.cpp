@@ -91,7 +91,9 @@ void Z_Pac_View_Sarvelin_Auswahlbaum::InitWidgets() { GetTree().SetPictures({u"F
 void Z_Pac_View_Sarvelin_Auswahlbaum::RegisterEvents() {
     GetTree().OnSelected([this] { ShowSelected(); });
     GetTree().OnContextMenu([this](const QPoint &place) {
-        ZShowMenu({1200, 1202, 1201, 1888, 0, 1276, 1897}, GetBaseWidget().GetPac(), place);
+        std::vector<int> menu{1200, 1202, 1201, 1888, 0, 1276, 1209, 1897};
+        if (!GetModel().IsDataOvertakeOffered()) std::erase(menu, 1209);
+        ZShowMenu(menu, GetBaseWidget().GetPac(), place);
     });
 }
 
@@ -183,6 +185,11 @@ Z_Pac_Ctrl_Sarvelin_Auswahlbaum::Z_Pac_Ctrl_Sarvelin_Auswahlbaum(UseCase &useCas
         if (RunDialog(u"ROLL_HERSTELLER_ANLEGEN"_s))
             GetView().AddHersteller(GetModel().GetObject().GetZid(), GetModel().GetObject().GetKurzbez());
     });
+    if (GetModel().IsDataOvertakeOffered())
+        AddNodeCommand({Node::Alle}, 1209, [this] {
+            if (!GetModel().RunDataOvertake()) ZRefuse(u"ROLL_MSG_ERROR_DATA_OVERTAKE"_s, u"ROLL_DATA_OVERTAKE"_s);
+            GetModel().SetChanged(u"M1"_s);
+        });
     AddNodeCommand(
         {Node::Hersteller}, 1202,
         [this] {

@@ -23,7 +23,7 @@ public:
 
     // The manufacturer that the argument "hersteller" names, else the one that stands in for unknown ones; or null.
     const Z_Sarvell_Hersteller *GetHersteller();
-    const Z_Sarvell_Hersteller *GetErsatzhersteller() { return Find<Z_Sarvell_Hersteller>(ersatzhersteller); }
+    const Z_Sarvell_Hersteller *GetErsatzhersteller() { return Find<Z_Sarvell_Hersteller>(Z_Sarvell_Hersteller::standard); }
 
     // Among the objects of the request's manufacturer: the one that matches the key object, or all in the order of a
     // column. Null without a manufacturer.
@@ -49,8 +49,6 @@ public:
     const QString &GetSprache2() const { return sprache2_; }
 
 private:
-    static constexpr Z_ID ersatzhersteller{555};
-
     template <class T> bool TakeHersteller(T &key) {
         const auto *const hersteller = GetHersteller();
         if (hersteller) key.SetHersteller(hersteller->GetZid());

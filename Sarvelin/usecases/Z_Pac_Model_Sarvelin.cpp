@@ -4,6 +4,7 @@
 
 #include "base/Z_FileName.h"
 #include "exchange/Datenpaket.h"
+#include "module/Z_Settings.h"
 #include "screen/Z_MessageBox.h"
 
 namespace {
@@ -53,6 +54,24 @@ unsigned RunDatenpaket(const QString &titleKey, std::unique_ptr<Z_WorkerThread> 
                                           {.showsLog = true, .logFile = logFile.GetFileName()});
 }
 
+// Work of which the user sees that it goes on.
+class Z_WorkerThread_Sarvelin : public Z_WorkerThread {
+public:
+    explicit Z_WorkerThread_Sarvelin(std::function<bool()> work) : work_{std::move(work)} {}
+    static bool Run(const QString &titleKey, std::function<bool()> work) {
+        auto worker = std::make_unique<Z_WorkerThread_Sarvelin>(std::move(work));
+        return Z_ThreadProgressDlg::RunThread(nullptr, titleKey, std::move(worker), {.closesAlways = true}) == 0;
+    }
+
+private:
+    int DoWork() override {
+        ReportProgress({}, 0, 0);
+        return work_() ? 0 : 1;
+    }
+
+    const std::function<bool()> work_;
+};
+
 } // namespace
 
 Z_ID Z_Pac_Model_Sarvelin::GetHerstellerIdByKurzbez(const QString &kurzbez) const {
@@ -97,4 +116,15 @@ bool Z_Pac_Model_Sarvelin::DatenpaketEinspielen() {
     return RunDatenpaket(u"ZST_DATENPAKET_EINSPIELEN"_s,
                          std::make_unique<Z_WorkerThread_DatenpaketEinspielen>(std::move(cabinet)),
                          {file.GetDir(), Datenpaket::name + u"_einspielen"_s, u"html"_s}) == 0;
+}
+
+bool Z_Pac_Model_Sarvelin::IsDataOvertakeOffered() {
+    return ZGetSettings().GetSystemSetting().GetFlag(u"VERSION"_s, u"ROLLLADEN_WITH_OVERTAKE"_s, false);
+}
+
+bool Z_Pac_Model_Sarvelin::RunDataOvertake() {
+    const QString title = u"ROLL_DATA_OVERTAKE"_s;
+    if (!GetUseCase()->HasLegacyData()) return ZRefuse(u"ROLL_MSG_NO_LEGACY_DATA"_s, title), true;
+    return !ZAsk(u"ROLL_QST_DATA_OVERTAKE"_s, title) ||
+           Z_WorkerThread_Sarvelin::Run(title, [this] { return GetUseCase()->TakeOverLegacyData(); });
 }

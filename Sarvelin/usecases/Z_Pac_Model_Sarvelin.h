@@ -32,6 +32,10 @@ public:
     bool DatenpaketErstellen(const Z_Zid_Array &hersteller);
     // One that the user chooses.
     bool DatenpaketEinspielen();
+    // The predecessor's data are only offered where the settings say so.
+    static bool IsDataOvertakeOffered();
+    // After a question. False when it has failed.
+    bool RunDataOvertake();
 
 private:
     int auswahlArt_ = 0;

@@ -21,6 +21,11 @@ public:
     bool Delete(Z_ID id);
     bool DeleteHersteller(Z_ID id) { return Delete(id); }
 
+    // Whether there is anything to take over from the predecessor; then it takes the place of all that the module holds, and
+    // its own table goes. All or nothing.
+    bool HasLegacyData() const;
+    bool TakeOverLegacyData();
+
     // Takes over the client's languages, once for the order of texts and once for print texts; as long as nobody answers,
     // the next call asks again.
     void InitSprachen(bool printTexts);

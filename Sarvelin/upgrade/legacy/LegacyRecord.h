@@ -1,0 +1,81 @@
+// A row of the predecessor's data: a record of texts with fixed places, and the print texts that belong to it. What a kind of
+// record becomes is a table, a line a field:
+//
+//     constexpr std::tuple felder{LegacyField{4, 2, &Z_Sarvel_AusfGruppe::kurzbez, Trimmed},
+//                                 LegacyField{48, 30, &Z_Sarvel_AusfGruppe::bezeichnung}};
+//     record.Read(felder, gruppe);
+#pragma once
+
+#include "data/TableObject.h"
+
+// How a text is read.
+inline QString Trimmed(const QString &text) { return text.trimmed(); }
+// Numbers are filled up with zeros.
+inline QString TwoDigits(const QString &text) { return text.trimmed().rightJustified(2, u'0'); }
+inline QString FourDigits(const QString &text) { return text.trimmed().rightJustified(4, u'0'); }
+// They were written with decimal points.
+inline QString Formula(const QString &text) { return text.trimmed().replace(u'.', u','); }
+// Any character says yes.
+inline int Mark(const QString &text) { return !text.trimmed().isEmpty(); }
+// Counted from 1, where 0 is 1 as well.
+inline int Index(const QString &text) { return std::max(text.trimmed().toInt(), 1) - 1; }
+
+// What its type says: a text as it stands, or a number; what is no number is 0.
+template <class T> T AsItStands(const QString &text) {
+    T value{};
+    if constexpr (std::same_as<T, QString>) value = text;
+    else if constexpr (std::same_as<T, int>) GetInt(text.trimmed(), value);
+    else GetFloat(text, value);
+    return value;
+}
+
+template <class T, class Member> struct LegacyField {
+    using Value = std::remove_cvref_t<decltype(Plain(std::declval<const Member &>()))>;
+
+    constexpr LegacyField(int byte, int characters, Member T::*target, Value (*reader)(const QString &) = AsItStands<Value>)
+        : offset{byte}, width{characters}, member{target}, read{reader} {}
+
+    int offset, width;
+    Member T::*member;
+    Value (*read)(const QString &);
+};
+
+class LegacyRecord {
+public:
+    // A short record goes on with the padding.
+    LegacyRecord(QByteArray bytes, X_Blob drucktexte, char16_t padding = 0)
+        : bytes_{std::move(bytes)}, drucktexte_{std::move(drucktexte)}, padding_{padding} {}
+
+    // Up to its end or its full width.
+    QString GetText(int offset, int width) const;
+    template <class T = QString> T Get(int offset, int width) const { return AsItStands<T>(GetText(offset, width)); }
+    QString GetTrimmed(int offset, int width) const { return GetText(offset, width).trimmed(); }
+    template <class Fields> void Read(const Fields &fields, auto &object) const {
+        std::apply([&](const auto &...field) { ((object.*field.member = field.read(GetText(field.offset, field.width))), ...); },
+                   fields);
+    }
+
+    // What follows that place, from where all others are counted.
+    LegacyRecord At(int offset) const {
+        LegacyRecord part{*this};
+        part.start_ += offset;
+        return part;
+    }
+    // Parts of one size, each with its name; those without one are empty.
+    struct Parts {
+        int start, count, size;
+        int name = 0, width = 11;
+    };
+    std::vector<std::pair<QString, LegacyRecord>> GetParts(const Parts &parts) const;
+
+    // All that came with the record, as one text.
+    Z_MultiLanguageText GetDrucktext() const;
+    // That of an object under its short name, that of an element under both joined by "/./". Empty when there is none.
+    Z_MultiLanguageText GetDrucktext(const QString &name) const;
+
+private:
+    QByteArray bytes_;
+    X_Blob drucktexte_;
+    char16_t padding_;
+    int start_ = 0;
+};

@@ -1,0 +1,86 @@
+// The take-over of the predecessor's data: its records take the place of everything that the module holds.
+#include "LegacyObjects.h"
+
+#include "data/TableObjectWork.h"
+#include "data/Z_DBConfig.h"
+#include "frame/Constants.h"
+#include "usecases/Z_Uc_Sarvelin.h"
+
+namespace {
+
+class LegacyRowListe;
+
+class LegacyRow : public TableObject<LegacyRow> {
+public:
+    using Liste = LegacyRowListe;
+    static constexpr Table table{"BTR_ROLLADEN.DAT_U", "BTR_"};
+
+    X_Blob daten, drucktext;
+    COLUMN_OF(daten, "DATEN")
+    COLUMN_OF(drucktext, "DRUCKTEXT")
+};
+
+class LegacyRowListe : public StorableListe<LegacyRow> {};
+
+// None when the table isn't there.
+std::unique_ptr<LegacyRowListe> LoadRows(IWorkSpace &workspace, const QString &table, const char *limit = "") {
+    if (!workspace.GetStatementExecutor().HasTable(table)) return std::make_unique<LegacyRowListe>();
+    return workspace.LoadObjectsBySql<LegacyRow>(
+        u"SELECT BTR_DATEN, BTR_DRUCKTEXT FROM \"dbo\".\"%1\"%2"_s.arg(table, QLatin1StringView{limit}));
+}
+
+bool EmptyTables(IWorkSpace &workspace) {
+    return std::ranges::all_of(Z_ZSarvelinBoFactory::GetTableDefs(), [&](const Z_DataContainerDef *def) {
+        return def == &Z_DBConfig::GetStaticDataContainerDef() ||
+               workspace.GetStatementExecutor().ExecuteStatement(u"DELETE FROM \"dbo\".\"%1\""_s.arg(def->GetTableName()));
+    });
+}
+
+void TakeOverLeisten(const LegacyRowListe &rows, LegacyObjects &objects) {
+    constexpr int size = 296, type = 203;
+    for (const LegacyRow &row : rows) {
+        const QByteArray &bytes = row.daten.Get();
+        if (bytes.size() == size && qFromLittleEndian<qint32>(bytes.constData()) == type)
+            TakeOverLeiste(objects, {bytes, row.drucktext});
+    }
+}
+
+void TakeOverRecords(const LegacyRowListe &rows, LegacyObjects &objects) {
+    QHash<QString, std::vector<const LegacyRow *>> byKind;
+    for (const LegacyRow &row : rows)
+        if (const QByteArray &bytes = row.daten.Get(); bytes.size() >= 4)
+            byKind[LegacyRecord{bytes, {}}.GetText(0, 2)].push_back(&row);
+
+    for (const auto &family : {GetLegacyAusfuehrungen(), GetLegacyProfile(), GetLegacySysteme(), GetLegacyRollladen()})
+        for (const auto &[kind, takeOver, size, padding] : family)
+            for (const LegacyRow *row : byKind.value(QString::fromLatin1(kind)))
+                if (!size || row->daten.Get().size() == size) takeOver(objects, {row->daten.Get(), row->drucktext, padding});
+    CompleteAusfuehrungen(objects);
+}
+
+} // namespace
+
+template class TableObject<LegacyRow>;
+
+bool Z_Uc_Sarvelin::HasLegacyData() const { return !LoadRows(GetWorkSpace(), BTR_TABLE_ROLLADEN, " LIMIT 1")->IsEmpty(); }
+
+bool Z_Uc_Sarvelin::TakeOverLegacyData() {
+    IWorkSpace &workspace = GetWorkSpace();
+    Z_Transaction transaction{workspace};
+    if (!transaction) return false;
+    const auto rows = LoadRows(workspace, BTR_TABLE_ROLLADEN);
+    if (rows->IsEmpty()) return true;
+
+    Z_Sarvell_Hersteller pattern;
+    pattern.SetKurzbez(u"STANDARD"_s);
+    pattern.SetBezeichnung(u"STANDARD"_s);
+    Z_ID hersteller = Z_Sarvell_Hersteller::standard;
+    if (!EmptyTables(workspace) || !CreateHersteller(pattern, hersteller)) return false;
+
+    LegacyObjects objects{workspace, hersteller};
+    TakeOverLeisten(*LoadRows(workspace, BTR_TABLE_STD), objects);
+    TakeOverRecords(*rows, objects);
+    return objects.Store(workspace) &&
+           workspace.GetStatementExecutor().ExecuteStatement(u"DROP TABLE \"dbo\".\"%1\""_s.arg(BTR_TABLE_ROLLADEN)) &&
+           transaction.Commit();
+}
