@@ -6,18 +6,12 @@
 #include "module/Z_Resource.h"
 #include "screens/Commands.h"
 #include "service/ZSarvelinService.h"
-#include "upgrade/Z_Uc_UpgradeBasis.h"
+#include "upgrade/Z_Uc_SarvelinUpgrade.h"
 #include "usecases/Beispiel.h"
 #include "usecases/UseCases.h"
 #include "usecases/Z_Uc_Sarvelin.h"
 
 namespace {
-
-using Answer = std::unique_ptr<Z_ExchangeItemClass>;
-
-Z_Uc_UpgradeBasis *GetUpgrade() {
-    return dynamic_cast<Z_Uc_UpgradeBasis *>(ZGetUcServer().GetUseCase(u"Z_Uc_SarvelinUpgrade"_s));
-}
 
 // A manufacturer to try the program with, where nobody has any data yet. Of two programs that start at once one makes it.
 bool FillEmptyDatabase() {
@@ -32,6 +26,8 @@ bool FillEmptyDatabase() {
 } // namespace
 
 class Z_Sarvelin_ServiceProvider final : public Z_ForeignServiceProviderBase, public ModuleSingleton<Z_Sarvelin_ServiceProvider> {
+    using Answer = std::unique_ptr<Z_ExchangeItemClass>;
+
 public:
     bool EnumOwnedTables(Z_DataContainerDefList &tables) override {
         tables << Z_ZSarvelinBoFactory::GetOwnedTableDefs();
@@ -51,11 +47,8 @@ private:
     }
 
     Answer FillExchangeContainerImp(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *error) override {
-        static const QStringList upgradeRequests{u"fetchstructureupgradeinfo"_s, u"fetchfinalizerupgradeinfo"_s, u"fetchdataupgradeinfo"_s};
-        if (upgradeRequests.contains(name)) {
-            auto *const upgrade = GetUpgrade();
-            return upgrade ? upgrade->FillExchangeContainer(name, arguments) : nullptr;
-        }
+        auto *const upgrade = UseCase<Z_Uc_SarvelinUpgrade>();
+        if (auto answer = upgrade ? upgrade->FillExchangeContainer(name) : nullptr) return answer;
         if (name == u"$get_backup_items") {
             // All that the module keeps is in the database, which is saved as a whole.
             auto answer = std::make_unique<Z_ExchangeItemClass>(u"backupitems"_s);
@@ -68,8 +61,7 @@ private:
 
     bool TakeExchangeContainerImp(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *) override {
         if (name == u"createexample") return FillEmptyDatabase();
-        static const QStringList steps{u"structureupgradestep"_s, u"dataupgradestep"_s, u"finalizerupgradestep"_s};
-        auto *const upgrade = steps.contains(name) ? GetUpgrade() : nullptr;
+        auto *const upgrade = UseCase<Z_Uc_SarvelinUpgrade>();
         return !upgrade || upgrade->TakeExchangeContainer(name, arguments);
     }
 };

@@ -14,10 +14,11 @@
 #include "Z_Uc_RollladenSystem.h"
 #include "Z_Uc_RollladenleistenHolz.h"
 #include "Z_Uc_Sarvelin.h"
+#include "upgrade/Z_Uc_SarvelinUpgrade.h"
 
 void RegisterUseCases(IWorkSpace *workspace) {
     const auto add = [&]<class... U>() { (ZGetUcServer().RegisterUseCase<U>(workspace), ...); };
-    add.operator()<Z_Uc_Sarvelin, Z_Uc_Rabattgruppen, Z_Uc_Ausfuehrungsgruppen, Z_Uc_Ausfuehrungspaletten, Z_Uc_Ausfuehrungstabellen,
-                   Z_Uc_Profile, Z_Uc_BedienSystem, Z_Uc_PanzerSystem, Z_Uc_KastenSystem, Z_Uc_RollladenSystem,
-                   Z_Uc_RollladenleistenHolz, Z_Uc_ChooserExtern, Z_Uc_Art2Mawi, Z_Uc_Arbeitsplatz>();
+    add.operator()<Z_Uc_SarvelinUpgrade, Z_Uc_Sarvelin, Z_Uc_Rabattgruppen, Z_Uc_Ausfuehrungsgruppen, Z_Uc_Ausfuehrungspaletten,
+                   Z_Uc_Ausfuehrungstabellen, Z_Uc_Profile, Z_Uc_BedienSystem, Z_Uc_PanzerSystem, Z_Uc_KastenSystem,
+                   Z_Uc_RollladenSystem, Z_Uc_RollladenleistenHolz, Z_Uc_ChooserExtern, Z_Uc_Art2Mawi, Z_Uc_Arbeitsplatz>();
 }

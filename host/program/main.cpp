@@ -10,6 +10,7 @@
 #include "module/Z_VeskApplication.h"
 #include "screen/Z_Pac_Basis.h"
 #include "screen/Z_Screens.h"
+#include "upgrade/Z_Upgrade.h"
 
 #include <QApplication>
 #include <QCommandLineParser>
@@ -174,6 +175,7 @@ int Run(const Options &options) {
     IForeignServiceProvider &provider = module.GetServiceProvider();
     Z_Error error;
     if (!provider.Init(u"sarvelin"_s, error)) throw StartFailure{u"the module could not be started"_s};
+    if (!ZRunUpgrade(host.GetWorkSpace(), provider)) throw StartFailure{u"the database could not be brought up to date"_s};
     if (options.example && !provider.TakeExchangeContainer(u"createexample"_s, Z_ExchangeItemClass{u"request"_s}, nullptr))
         throw StartFailure{u"the example could not be made"_s};
 

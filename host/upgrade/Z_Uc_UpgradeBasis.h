@@ -1,15 +1,46 @@
 // The use case through which a module tells its upgrade steps and runs them.
+//
+//     StepList CreateDataUpgradeStepList() override {
+//         return {{"DataUpgrade_4712", 4712, [this] { return ResetPrices(); }}};
+//     }
 #pragma once
 
 #include "exchange/Z_ExchangeItem.h"
 #include "module/Z_UcServer.h"
 
+#include <array>
+
 class Z_Uc_UpgradeBasis : public Z_Uc_Basis {
 public:
-    using Z_Uc_Basis::Z_Uc_Basis;
+    // The requests for the list of one kind of steps, and to run one of them.
+    struct Requests {
+        QString fetch, run;
+    };
+    // Structure, data and finalizer steps, in the order in which they run.
+    static const std::array<Requests, 3> &GetRequests();
 
-    // The steps of one kind.
-    virtual std::unique_ptr<Z_ExchangeItemClass> FillExchangeContainer(const QString &name, const Z_ExchangeItemClass &arguments) = 0;
-    // Runs one step.
-    virtual bool TakeExchangeContainer(const QString &name, const Z_ExchangeItemClass &arguments) = 0;
+    // The steps of one kind; null for every other request.
+    std::unique_ptr<Z_ExchangeItemClass> FillExchangeContainer(const QString &request);
+    // Runs one step. True for one that has nothing to do, and for every other request.
+    bool TakeExchangeContainer(const QString &request, const Z_ExchangeItemClass &arguments);
+
+protected:
+    struct Step {
+        const char *name;
+        // The version that a structure step leads to. A data step is for databases up to this version.
+        int version;
+        std::function<bool()> run;
+    };
+    using StepList = std::vector<Step>;
+
+    Z_Uc_UpgradeBasis(IWorkSpace *workspace, QString moduleKey) : Z_Uc_Basis{workspace}, moduleKey_{std::move(moduleKey)} {}
+
+    virtual StepList CreateStructureUpgradeStepList() = 0;
+    virtual StepList CreateDataUpgradeStepList() = 0;
+    virtual StepList CreateFinalizerUpgradeStepList() { return {}; }
+
+private:
+    StepList CreateStepList(size_t kind);
+
+    const QString moduleKey_;
 };

@@ -2,8 +2,8 @@
 #include "frame/ModuleSingleton.h"
 #include "model/Z_Sarvell_Hersteller.h"
 #include "module/IForeignServiceProvider.h"
+#include "module/Z_UcServer.h"
 #include "module/Z_VeskApplication.h"
-#include "upgrade/Z_Uc_UpgradeBasis.h"
 
 #include <gtest/gtest.h>
 
@@ -65,15 +65,6 @@ protected:
     Z_Error error;
 };
 
-class Upgrade : public Z_Uc_UpgradeBasis {
-public:
-    using Z_Uc_UpgradeBasis::Z_Uc_UpgradeBasis;
-    std::unique_ptr<Z_ExchangeItemClass> FillExchangeContainer(const QString &name, const Z_ExchangeItemClass &) override {
-        return std::make_unique<Z_ExchangeItemClass>(name);
-    }
-    bool TakeExchangeContainer(const QString &, const Z_ExchangeItemClass &) override { return false; }
-};
-
 // A neighbour that fails the first time.
 struct FailingClientData : IForeignServiceProvider {
     explicit FailingClientData(int &counter) : calls{counter} {}
@@ -116,21 +107,29 @@ TEST_F(ServiceProviderTest, AnswersNothingBeforeItsStart) {
     EXPECT_TRUE(provider->TakeExchangeContainer(u"dataupgradestep"_s, arguments, nullptr));
 }
 
-TEST_F(ServiceProviderTest, PassesUpgradeRequestsOnByTheirExactNames) {
+TEST_F(ServiceProviderTest, TellsItsUpgradeSteps) {
     ASSERT_TRUE(provider->Init(u"test"_s, &*workspace, error));
-    const QStringList fetches{u"fetchstructureupgradeinfo"_s, u"fetchfinalizerupgradeinfo"_s, u"fetchdataupgradeinfo"_s};
-    const QStringList steps{u"structureupgradestep"_s, u"dataupgradestep"_s, u"finalizerupgradestep"_s};
-    ZGetUcServer().ReleaseAll();
-    for (const QString &fetch : fetches) EXPECT_EQ(Ask(fetch), nullptr);
-
-    ZGetUcServer().RegisterUseCase(u"Z_Uc_SarvelinUpgrade"_s, [](IWorkSpace *w) { return std::make_unique<Upgrade>(w); }, &*workspace);
-    for (const QString &fetch : fetches) {
-        ASSERT_NE(Ask(fetch), nullptr);
-        EXPECT_EQ(Ask(fetch)->GetName(), fetch);
-    }
+    const auto fetch = [this](const QString &request) {
+        QStringList steps;
+        const auto answer = Ask(request);
+        for (const auto *step : answer->GetRecords(u"steps")) {
+            QStringList values;
+            for (const auto &value : step->GetItems())
+                values << value->GetName() + u'=' + value->GetExchangeValue()->GetStringValue();
+            steps << values.join(u' ');
+        }
+        return steps;
+    };
+    EXPECT_EQ(fetch(u"fetchstructureupgradeinfo"_s),
+              (QStringList{u"owner=sarvelin32 name=Upgrade_Sarvelin_ToVersion_4603 version=4603"_s,
+                           u"owner=sarvelin32 name=Upgrade_Sarvelin_ToVersion_5001 version=5001"_s}));
+    QStringList steps;
+    for (const int version : {4506, 4509, 4706, 4752, 5001}) steps << u"owner=sarvelin32 name=DataUpgrade_%1"_s.arg(version);
+    EXPECT_EQ(fetch(u"fetchdataupgradeinfo"_s), steps);
+    EXPECT_EQ(fetch(u"fetchfinalizerupgradeinfo"_s), QStringList{});
     EXPECT_EQ(Ask(u"FetchDataUpgradeInfo"_s), nullptr);
-    for (const QString &step : steps) EXPECT_FALSE(provider->TakeExchangeContainer(step, arguments, nullptr));
-    EXPECT_TRUE(provider->TakeExchangeContainer(u"DataUpgradeStep"_s, arguments, nullptr));
+    // Without a name there is nothing to run.
+    EXPECT_TRUE(provider->TakeExchangeContainer(u"dataupgradestep"_s, arguments, nullptr));
 }
 
 TEST_F(ServiceProviderTest, ExampleDataGoIntoAnEmptyDatabaseOnly) {

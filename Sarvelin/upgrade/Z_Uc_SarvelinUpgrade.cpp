@@ -1,0 +1,50 @@
+#include "Z_Uc_SarvelinUpgrade.h"
+
+#include "frame/Constants.h"
+#include "model/Z_Sarvel_ProfileAllg.h"
+#include "model/Z_Sarvel_RollladenSystem.h"
+#include "model/Z_ZSarvelinBoFactory.h"
+#include "usecases/Z_Uc_Profile.h"
+#include "usecases/Z_Uc_RollladenleistenHolz.h"
+#include "usecases/Z_Uc_Sarvelin.h"
+
+Z_Uc_SarvelinUpgrade::Z_Uc_SarvelinUpgrade(IWorkSpace *workspace) : Z_Uc_UpgradeBasis{workspace, GetModuleKey()} {}
+
+Z_Uc_UpgradeBasis::StepList Z_Uc_SarvelinUpgrade::CreateStructureUpgradeStepList() {
+    return {{"Upgrade_Sarvelin_ToVersion_4603", 4603,
+             [this] { return AddColumn(Z_Sarvel_RollladenSystem::GetStaticDataContainerDef(), u"S04_SERIE"_s); }},
+            {"Upgrade_Sarvelin_ToVersion_5001", 5001,
+             [this] { return AddColumn(Z_Sarvel_ProfileAllg::GetStaticDataContainerDef(), u"P01_EINSTANDMASS"_s); }}};
+}
+
+Z_Uc_UpgradeBasis::StepList Z_Uc_SarvelinUpgrade::CreateDataUpgradeStepList() {
+    const auto releaseLeisten = [] { return UseCase<Z_Uc_RollladenleistenHolz>()->UpgradeRollladenleistenHolz(); };
+    return {{"DataUpgrade_4506", 4506, [] { return UseCase<Z_Uc_Sarvelin>()->TakeOverLegacyData(); }},
+            {"DataUpgrade_4509", 4752, [this] { return MoveHersteller(); }},
+            {"DataUpgrade_4706", 4752, releaseLeisten},
+            {"DataUpgrade_4752", 4752, releaseLeisten},
+            {"DataUpgrade_5001", 5001, [] { return UseCase<Z_Uc_Profile>()->ResetEinstandMass(); }}};
+}
+
+bool Z_Uc_SarvelinUpgrade::AddColumn(const Z_DataContainerDef &def, const QString &column) {
+    Z_StatementExecutor &executor = GetWorkSpace().GetStatementExecutor();
+    if (executor.GetTableVersion(def.GetTableName()) >= 2) return true;
+    Z_Transaction transaction{GetWorkSpace()};
+    return transaction && executor.AddColumn(def, column) && executor.SetTableVersion(def.GetTableName(), 2) &&
+           transaction.Commit();
+}
+
+// The manufacturer of the predecessor's data once had another id.
+bool Z_Uc_SarvelinUpgrade::MoveHersteller() {
+    Z_Transaction transaction{GetWorkSpace()};
+    if (!transaction) return false;
+    // Two manufacturers stay two.
+    if (GetWorkSpace().LoadObject<Z_Sarvell_Hersteller>(Z_Sarvell_Hersteller::standard)) return true;
+    for (const Z_DataContainerDef *def : Z_ZSarvelinBoFactory::GetTableDefs()) {
+        const bool isOwn = def == &Z_Sarvell_Hersteller::GetStaticDataContainerDef();
+        const QString column = isOwn ? def->GetColumns()[0].GetColName() : Z_ZSarvelinBoFactory::GetHerstellerColumn(*def);
+        const QString sql = u"UPDATE \"dbo\".\"%1\" SET %2 = 555 WHERE %2 = 500"_s.arg(def->GetTableName(), column);
+        if (!column.isEmpty() && !GetWorkSpace().GetStatementExecutor().ExecuteStatement(sql)) return false;
+    }
+    return transaction.Commit();
+}

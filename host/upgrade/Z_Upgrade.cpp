@@ -1,0 +1,94 @@
+#include "Z_Upgrade.h"
+
+#include "Z_Uc_UpgradeBasis.h"
+
+#include "data/Z_WorkSpace.h"
+#include "module/IForeignServiceProvider.h"
+
+namespace {
+
+struct Step {
+    QString request, owner, name;
+    // Of a structure step: the version that it leads to.
+    int version = 0;
+};
+
+class Upgrade {
+public:
+    Upgrade(Z_WorkSpace &workspace, IForeignServiceProvider &provider) : workspace_{workspace}, provider_{provider} {}
+
+    bool Run() {
+        if (!FetchSteps()) return false;
+        if (std::ranges::all_of(steps_, [this](const Step &step) { return IsFinished(step); })) return true;
+        // Nothing is missing but the note of it.
+        if (IsCurrent() && !workspace_.IsWritable()) return true;
+        return EnterVersion() && std::ranges::all_of(steps_, [this](const Step &step) { return IsFinished(step) || Run(step); });
+    }
+
+private:
+    bool FetchSteps() {
+        for (const auto &requests : Z_Uc_UpgradeBasis::GetRequests()) {
+            const auto answer = provider_.FillExchangeContainer(requests.fetch, Z_ExchangeItemClass{requests.fetch}, nullptr);
+            if (!answer) return false;
+            for (const auto *record : answer->GetRecords(u"steps")) {
+                Step step{requests.run};
+                record->Read(u"owner", step.owner);
+                record->Read(u"name", step.name);
+                record->Read(u"version", step.version);
+                steps_.push_back(step);
+            }
+        }
+        return true;
+    }
+
+    // A database without a version is as old as its tables: this program makes them as they should be.
+    bool IsCurrent() {
+        Z_DataContainerDefList tables;
+        provider_.EnumOwnedTables(tables);
+        return GetVersion().isEmpty() && std::ranges::all_of(tables, [this](const Z_DataContainerDef *def) {
+                   return workspace_.GetStatementExecutor().GetTableVersion(def->GetTableName()) >= def->GetVersionNumber();
+               });
+    }
+
+    // What the database was before the first step is what all of them ask for, also after a kill in between.
+    bool EnterVersion() {
+        Z_Transaction transaction{workspace_};
+        if (!transaction) return false;
+        if (!GetVersion().isEmpty()) return true;
+        const bool entered =
+            IsCurrent() ? std::ranges::all_of(steps_, [this](const Step &step) { return Finish(step); }) : SetVersion(0);
+        return entered && transaction.Commit();
+    }
+
+    bool Run(const Step &step) {
+        Z_Transaction transaction{workspace_};
+        if (!transaction) return false;
+        if (IsFinished(step)) return true;
+        Z_ExchangeItemClass arguments{step.request};
+        arguments.Add(u"name"_s, step.name);
+        arguments.Add(u"version"_s, GetVersion().toInt());
+        return provider_.TakeExchangeContainer(step.request, arguments, nullptr) && Finish(step) && transaction.Commit();
+    }
+
+    static QString KeyOf(const Step &step) { return u"UPGRADE_%1_%2"_s.arg(step.owner, step.name); }
+    bool IsFinished(const Step &step) { return !workspace_.GetConfig(KeyOf(step)).isEmpty(); }
+    // With the last one the database has the version of this program.
+    bool Finish(const Step &step) {
+        const bool isLast = &step == &steps_.back();
+        return workspace_.SetConfig(KeyOf(step), u"1"_s) &&
+               (!isLast || SetVersion(std::ranges::max(steps_, {}, &Step::version).version));
+    }
+
+    QString GetVersion() { return workspace_.GetConfig(versionKey + steps_[0].owner); }
+    bool SetVersion(int version) { return workspace_.SetConfig(versionKey + steps_[0].owner, QString::number(version)); }
+
+    static inline const QString versionKey = u"MODULE_VERSION_"_s;
+
+    Z_WorkSpace &workspace_;
+    IForeignServiceProvider &provider_;
+    std::vector<Step> steps_;
+};
+
+} // namespace
+
+bool ZRunUpgrade(Z_WorkSpace &workspace, IForeignServiceProvider &provider) { return Upgrade{workspace, provider}.Run(); }

@@ -1,0 +1,156 @@
+#include "LegacyTables.h"
+
+#include "frame/Constants.h"
+#include "model/Z_Sarvel_ProfileAllg.h"
+#include "model/Z_Sarvel_RollladenSystem.h"
+#include "model/Z_Sarvel_RollladenleistenHolz.h"
+#include "model/Z_Sarvell_Hersteller.h"
+#include "module/IForeignServiceProvider.h"
+#include "module/Z_UcServer.h"
+#include "upgrade/Z_Upgrade.h"
+
+extern "C" IForeignServiceProvider *ZGet_sarvelin32_ServiceProvider();
+extern "C" void Release_sarvelin32_ServiceProvider();
+
+namespace {
+
+// The module over a database as some version of it has left it.
+class Upgrade : public testing::Test {
+protected:
+    Upgrade() {
+        Z_Error error;
+        EXPECT_TRUE(provider.Init(u"test"_s, &*database, error));
+        Z_Sarvell_Hersteller hersteller;
+        hersteller.SetZid(Z_ID{500});
+        hersteller.SetKurzbez(u"ALT"_s);
+        Z_Sarvel_RollladenleistenHolz leiste;
+        leiste.SetZid(Z_ID{1});
+        leiste.SetHersteller(Z_ID{500});
+        Z_Sarvel_ProfileAllg profil;
+        profil.SetZid(Z_ID{2});
+        profil.SetHersteller(Z_ID{500});
+        profil.SetEinstandmass(7.0);
+        EXPECT_TRUE(database->Insert(hersteller) && database->Insert(leiste) && database->Insert(profil));
+    }
+    ~Upgrade() override {
+        Release_sarvelin32_ServiceProvider();
+        ZGetUcServer().ReleaseAll();
+    }
+
+    // The tables had a column less each. The program stores no version of its own before its first upgrade.
+    void MakeOld(const QString &version = {}) {
+        Execute(uR"(ALTER TABLE "dbo"."ROLL_ROLLLADENSYSTEM" DROP COLUMN S04_SERIE)"_s);
+        Execute(uR"(ALTER TABLE "dbo"."ROLL_PROFILEALLG" DROP COLUMN P01_EINSTANDMASS)"_s);
+        for (const QString &table : {u"ROLL_ROLLLADENSYSTEM"_s, u"ROLL_PROFILEALLG"_s})
+            EXPECT_TRUE(database->GetStatementExecutor().SetTableVersion(table, 1));
+        EXPECT_TRUE(version.isEmpty() || database->SetConfig(versionKey, version));
+    }
+    void Execute(const QString &sql) { ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(sql)) << sql.toStdString(); }
+
+    bool Run() { return ZRunUpgrade(*database.operator->(), provider); }
+    QString GetVersion() { return database->GetConfig(versionKey); }
+    // What the steps have changed: the manufacturer's id, the owner of the wooden slat, the measure of the profile.
+    std::string GetState() {
+        const auto hersteller = database->LoadObjects(Z_Sarvell_Hersteller{});
+        const auto leiste = database->LoadObject<Z_Sarvel_RollladenleistenHolz>(Z_ID{1});
+        const auto profil = database->LoadObject<Z_Sarvel_ProfileAllg>(Z_ID{2});
+        const QString measure = profil->einstandmass.IsNull() ? u"null"_s : QString::number(profil->GetEinstandmass());
+        return QStringList{hersteller->GetAt(0)->GetZid().ToString(), leiste->GetHersteller().ToString(),
+                           profil->GetHersteller().ToString(), measure}
+            .join(u' ')
+            .toStdString();
+    }
+
+    static inline const QString versionKey = u"MODULE_VERSION_sarvelin32"_s;
+    TestWorkSpace database;
+    IForeignServiceProvider &provider = *ZGet_sarvelin32_ServiceProvider();
+    Z_ErrorLog log;
+    const Z_ErrorHandlerCookie cookie{log};
+};
+
+} // namespace
+
+TEST_F(Upgrade, LeavesADatabaseAloneThatHasTodaysTables) {
+    LegacyTable records{*database, BTR_TABLE_ROLLADEN};
+    records.Add(LegacyBytes{"AG", 140});
+    for (int start = 0; start < 2; ++start) {
+        EXPECT_TRUE(Run());
+        EXPECT_EQ(GetState(), "500 500 500 7");
+        EXPECT_EQ(GetVersion(), u"5001"_s);
+    }
+}
+
+// A database of that version; none is stored by programs that did not know of it.
+struct Version {
+    const char *version, *state;
+};
+class UpgradeOfVersion : public Upgrade, public testing::WithParamInterface<Version> {};
+
+TEST_P(UpgradeOfVersion, RunsTheStepsOnceThatItNeeds) {
+    const auto [version, state] = GetParam();
+    MakeOld(QString::fromLatin1(version));
+    ASSERT_TRUE(Run());
+    EXPECT_EQ(GetState(), state);
+    EXPECT_EQ(GetVersion(), u"5001"_s);
+
+    // Both tables have all their columns.
+    auto profil = database->LoadObject<Z_Sarvel_ProfileAllg>(Z_ID{2});
+    profil->SetEinstandmass(3.0);
+    EXPECT_TRUE(database->Update(*profil));
+    Z_Sarvel_RollladenSystem system;
+    system.SetZid(Z_ID{3});
+    EXPECT_TRUE(database->Insert(system));
+
+    ASSERT_TRUE(Run());
+    EXPECT_EQ(database->LoadObject<Z_Sarvel_ProfileAllg>(Z_ID{2})->GetEinstandmass(), 3.0);
+}
+
+INSTANTIATE_TEST_SUITE_P(All, UpgradeOfVersion,
+                         testing::Values(Version{"", "555 0 555 0"}, Version{"4400", "555 0 555 0"},
+                                         Version{"4752", "555 0 555 0"}, Version{"4753", "500 500 500 0"},
+                                         Version{"5001", "500 500 500 0"}, Version{"5002", "500 500 500 null"}));
+
+TEST_F(Upgrade, TakesThePredecessorsDataOverInOldVersionsOnly) {
+    LegacyTable records{*database, BTR_TABLE_ROLLADEN};
+    records.Add(LegacyBytes{"RP", 278}.Text(4, u"R"_s));
+    MakeOld(u"4507"_s);
+    ASSERT_TRUE(Run());
+    EXPECT_EQ(GetState(), "555 0 555 0");
+
+    Execute(uR"(DELETE FROM "dbo"."ZST_DBCONFIG" WHERE CFG_SCHLUESSEL LIKE 'UPGRADE_%')"_s);
+    EXPECT_TRUE(database->SetConfig(versionKey, u"4506"_s));
+    ASSERT_TRUE(Run());
+    EXPECT_EQ(database->LoadObjects(Z_Sarvell_Hersteller{})->GetAt(0)->GetKurzbez(), u"STANDARD"_s);
+    EXPECT_EQ(database->LoadObjects(Z_Sarvel_ProfileAllg{})->GetAt(0)->GetKurzbez(), u"R"_s);
+}
+
+// As after a kill, which leaves the steps before it.
+TEST_F(Upgrade, GoesOnWhereItHasFailed) {
+    MakeOld();
+    ASSERT_TRUE(database.LetFail(u"UPDATE ON ROLL_ROLLLADENLEISTENHOLZ"_s));
+    EXPECT_FALSE(Run());
+    EXPECT_TRUE(log.HasErrors());
+    EXPECT_EQ(GetState(), "500 500 500 null");
+    EXPECT_EQ(GetVersion(), u"0"_s);
+
+    ASSERT_TRUE(database.LetSucceed());
+    EXPECT_TRUE(Run());
+    EXPECT_EQ(GetState(), "555 0 555 0");
+}
+
+TEST_F(Upgrade, KeepsTwoManufacturersApart) {
+    Z_Sarvell_Hersteller other;
+    other.SetZid(Z_Sarvell_Hersteller::standard);
+    ASSERT_TRUE(database->Insert(other));
+    MakeOld();
+    EXPECT_TRUE(Run());
+    EXPECT_EQ(GetState(), "500 0 500 0");
+}
+
+// A version that can't be read is not an old one.
+TEST_F(Upgrade, DoesNothingWithoutAnAnswer) {
+    ASSERT_TRUE(Run());
+    Execute(uR"(DROP TABLE "dbo"."ZST_DBCONFIG")"_s);
+    EXPECT_THROW(Run(), Z_ReadError);
+    EXPECT_EQ(GetState(), "500 500 500 7");
+}
