@@ -34,12 +34,13 @@ std::unique_ptr<Z_ExchangeItemClass> Ask(const QString &neighbour, const QString
 }
 
 std::unique_ptr<Z_ExchangeItemClass> ProfilAuswaehler::AskForProfil(const QString &request, const QString &recordName,
-                                                                    const QString &profilgruppe, const QString &profilnummer) const {
-    return Ask(module_, request, recordName, {{u"Profilgruppe"_s, profilgruppe}, {u"Profilnummer"_s, profilnummer}});
+                                                                    const QString &profilgruppe, const QString &profilnummer,
+                                                                    Z_Error *error) const {
+    return Ask(module_, request, recordName, {{u"Profilgruppe"_s, profilgruppe}, {u"Profilnummer"_s, profilnummer}}, error);
 }
 
-bool ProfilAuswaehler::CheckProfil(const QString &profilgruppe, const QString &profilnummer) const {
-    const auto answer = AskForProfil(u"$CHECK_PROFIL"_s, u"Pruefen"_s, profilgruppe, profilnummer);
+bool ProfilAuswaehler::CheckProfil(const QString &profilgruppe, const QString &profilnummer, Z_Error *error) const {
+    const auto answer = AskForProfil(u"$CHECK_PROFIL"_s, u"Pruefen"_s, profilgruppe, profilnummer, error);
     bool exists = false;
     return answer && answer->Read(u"return", exists) && exists;
 }
@@ -95,9 +96,9 @@ bool Z_Sarvelin_AuswaehlerZBS::ChooseBasisartikelTeil(QString &key) const {
 }
 
 bool Z_Sarvelin_AuswaehlerZBS::FillBasisartikel(const QString &key, QString &kurzbezeichnung, Z_Currency &ekpreis,
-                                                double &verschnittsatz) const {
+                                                double &verschnittsatz, Z_Error *error) const {
     const auto answer = Ask(articles, u"$ZBS_FILL_BASISARTIKEL_FT_STANDARD"_s, u"basisartikel_request"_s,
-                            {{u"key"_s, key}, {u"noerror"_s, true}});
+                            {{u"key"_s, key}, {u"noerror"_s, true}}, error);
     if (!answer) return false;
     answer->Read(u"kurzbezeichnung", kurzbezeichnung);
     answer->Read(u"ekpreis", ekpreis);

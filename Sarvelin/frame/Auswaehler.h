@@ -17,8 +17,8 @@ std::unique_ptr<Z_ExchangeItemClass> Ask(const QString &neighbour, const QString
 // A profile module: one for aluminium, one for plastic.
 class ProfilAuswaehler : public IObject {
 public:
-    // The profile exists.
-    bool CheckProfil(const QString &profilgruppe, const QString &profilnummer) const;
+    // The profile exists. An error means that nobody could say.
+    bool CheckProfil(const QString &profilgruppe, const QString &profilnummer, Z_Error *error = nullptr) const;
     QString GetProfilBezeichnung(const QString &profilgruppe, const QString &profilnummer) const;
     // Each value that the answer lacks stays as it was.
     bool GetProfilDaten(const QString &profilgruppe, const QString &profilnummer, QString &langbezeichnung, double &innenbreite,
@@ -33,8 +33,9 @@ protected:
     explicit ProfilAuswaehler(QString module) : module_{std::move(module)} {}
 
 private:
-    std::unique_ptr<Z_ExchangeItemClass> AskForProfil(const QString &request, const QString &recordName, const QString &profilgruppe,
-                                                      const QString &profilnummer) const;
+    std::unique_ptr<Z_ExchangeItemClass> AskForProfil(const QString &request, const QString &recordName,
+                                                      const QString &profilgruppe, const QString &profilnummer,
+                                                      Z_Error *error = nullptr) const;
 
     const QString module_;
 };
@@ -58,8 +59,10 @@ const ProfilAuswaehler *GetProfilAuswaehler(int materialbezug);
 class Z_Sarvelin_AuswaehlerZBS : public IObject, public ModuleSingleton<Z_Sarvelin_AuswaehlerZBS> {
 public:
     bool ChooseBasisartikelTeil(QString &key) const;
-    // False when there is no such article. Each value that the answer lacks stays as it was.
-    bool FillBasisartikel(const QString &key, QString &kurzbezeichnung, Z_Currency &ekpreis, double &verschnittsatz) const;
+    // False when there is no such article; an error means that nobody could say. Each value that the answer lacks stays as it
+    // was.
+    bool FillBasisartikel(const QString &key, QString &kurzbezeichnung, Z_Currency &ekpreis, double &verschnittsatz,
+                          Z_Error *error = nullptr) const;
     // The client's ISO language, twice, and the data languages: each key has its name at the same place.
     bool GetMandantenDaten(QString &isoLanguage, QString &language, QStringList &keys, QStringList &names) const;
 };

@@ -118,6 +118,7 @@ Z_Pac_Ctrl_Sarvelin::Z_Pac_Ctrl_Sarvelin(UseCase &useCase, View &view, Z_Pac_Bas
     AddCommand(1323, [this] { ImportDrucktexte(GetPac()); }, inEditMode);
     AddCommand(1361, [this] { ExportPreise(GetPac()); }, inEditMode);
     AddCommand(1362, [this] { ImportPreise(GetPac()); }, inEditMode);
+    AddCommand(1889, [this] { GetModel().CheckInvalidReferences(); }, inEditMode);
 }
 
 void Z_Pac_Ctrl_Sarvelin::DoAfterStart() {

@@ -128,3 +128,19 @@ bool Z_Pac_Model_Sarvelin::RunDataOvertake() {
     return !ZAsk(u"ROLL_QST_DATA_OVERTAKE"_s, title) ||
            Z_WorkerThread_Sarvelin::Run(title, [this] { return GetUseCase()->TakeOverLegacyData(); });
 }
+
+void Z_Pac_Model_Sarvelin::CheckInvalidReferences() {
+    const QString title = u"ROLL_CHECK_INVALID_REFERENCES"_s;
+    Z_Report report;
+    bool found = false;
+    const bool checked = Z_WorkerThread_Sarvelin::Run(title, [&] {
+        found = GetUseCase()->FindInvalidReferences(report);
+        return true;
+    });
+    // A failure has been reported.
+    if (!checked) return;
+    if (!found) return ZRefuse(u"ROLL_MSG_NO_INVALIDREFERENZEN"_s, title);
+    Z_DetailMessageBox box{ZGetText(u"ROLL_INVALID_REFRENZEN"_s)};
+    box.SetReport(report);
+    box.RunModal();
+}

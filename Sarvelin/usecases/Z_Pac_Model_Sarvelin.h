@@ -36,6 +36,7 @@ public:
     static bool IsDataOvertakeOffered();
     // After a question. False when it has failed.
     bool RunDataOvertake();
+    void CheckInvalidReferences();
 
 private:
     int auswahlArt_ = 0;

@@ -25,6 +25,8 @@ public:
     // its own table goes. All or nothing.
     bool HasLegacyData() const;
     bool TakeOverLegacyData();
+    // Reports the article and profile numbers that the neighbours don't know; true when there are any.
+    bool FindInvalidReferences(Z_Report &report) const;
 
     // Takes over the client's languages, once for the order of texts and once for print texts; as long as nobody answers,
     // the next call asks again.

@@ -24,3 +24,14 @@ TEST_F(MainScreen, ThePredecessorsDataAreTakenOverWhereTheSettingsOfferIt) {
     EXPECT_EQ(GetTree().GetItems().front().GetChildren().front().GetText(), u"STANDARD"_s);
     EXPECT_EQ(user.GetMessages().size(), 3);
 }
+
+TEST_F(MainScreenWithNeighbours, InvalidReferencesAreLookedForInEditMode) {
+    EXPECT_FALSE(IsEnabled(1889));
+    Run(1214);
+    Run(1889);
+    EXPECT_EQ(user.GetMessages(), QStringList{ZGetText("ROLL_MSG_NO_INVALIDREFERENZEN")});
+
+    Z_ServiceController::Register(u"DEMBO"_s, nullptr);
+    Run(1889);
+    EXPECT_EQ(user.GetMessages().back(), ZGetText("ROLL_INVALID_REFRENZEN"));
+}

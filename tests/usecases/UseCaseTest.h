@@ -44,7 +44,7 @@ private:
 
 // With the texts of all keys in it, so that a test stands whatever they say.
 inline QString Translated(QString text) {
-    static const QRegularExpression keys{u"\\b(?:(?:ROLL|ZST|ALU)_\\w+|LINKS|RECHTS)"_s};
+    static const QRegularExpression keys{u"\\b(?:(?:ROLL|ZST|ALU|MAT)_\\w+|LINKS|RECHTS)"_s};
     for (auto key = keys.match(text); key.hasMatch(); key = keys.match(text, key.capturedStart() + 1))
         text.replace(key.capturedStart(), key.capturedLength(), ZGetText(key.captured()));
     return text;
