@@ -1,5 +1,5 @@
-// A database of a PostgreSQL server, which all workstations of an office share. Its tables are in the schema "dbo", with
-// quoted names; columns have plain ones, so that the module's SQL texts find them.
+// A database of a PostgreSQL server, which all workstations of an office share. Its tables are in the schema "dbo", so that
+// the module's SQL texts run as they are.
 //
 // What costs time is the way to the server and back. So a transaction begins with its first text, and nobody waits for the
 // end of one that was only reading.
@@ -89,10 +89,10 @@ private:
     std::vector<int> sizes_, formats_;
 };
 
-// Values are counted with "$", and names in brackets stand in quotes.
+// Values are counted with "$". Names count without regard to case, as in a file: only those that need quotes keep them.
 QByteArray Translated(QString sql) {
-    static const QRegularExpression place{u"\\?(?=\\d)"_s}, bracketed{u"\\[([^\\]']*)\\]"_s};
-    return sql.replace(place, u"$"_s).replace(bracketed, u"\"\\1\""_s).toUtf8();
+    static const QRegularExpression place{u"\\?(?=\\d)"_s}, bracketed{u"\\[([^\\]']*)\\]"_s}, plain{u"\"([A-Za-z_]\\w*)\""_s};
+    return sql.replace(place, u"$"_s).replace(bracketed, u"\"\\1\""_s).replace(plain, u"\\1"_s).toUtf8();
 }
 
 class PostgresConnection final : public Z_Connection {
@@ -184,21 +184,22 @@ public:
     }
 
     QStringList GetLayout(const QString &tableName) override {
-        Z_Statement &names = Prepared(u"SELECT tablename::text FROM pg_tables WHERE schemaname='dbo' AND tablename=?1 UNION ALL "
-                                      "SELECT indexname::text FROM pg_indexes WHERE schemaname='dbo' AND tablename=?1"_s);
+        Z_Statement &names =
+            Prepared(u"SELECT upper(tablename) FROM pg_tables WHERE schemaname='dbo' AND upper(tablename)=upper(?1) UNION ALL "
+                     "SELECT upper(indexname) FROM pg_indexes WHERE schemaname='dbo' AND upper(tablename)=upper(?1)"_s);
         names.Bind(1, tableName);
         return TextsOf(names.FetchValues());
     }
     QString GetTypeName(Z_ColumnDef::Kind kind) const override {
         switch (kind) {
         case Z_ColumnDef::Kind::Double: return u"DOUBLE PRECISION"_s;
-        case Z_ColumnDef::Kind::String: return u"TEXT COLLATE \"C\""_s;
+        case Z_ColumnDef::Kind::String: return u"TEXT COLLATE ucs_basic"_s;
         case Z_ColumnDef::Kind::Blob: return u"BYTEA"_s;
         default: return u"BIGINT"_s;
         }
     }
     QString GetIndexText(const QString &name, const QString &tableName, const QString &columns) const override {
-        return u"CREATE INDEX IF NOT EXISTS \"%1\" ON %2 (%3)"_s.arg(name, QualifiedName(tableName), columns);
+        return u"CREATE INDEX IF NOT EXISTS %1 ON %2 (%3)"_s.arg(name, QualifiedName(tableName), columns);
     }
 
 private:
@@ -295,13 +296,15 @@ private:
 
     // Tables of another program stay as they are.
     void PrepareSchema() {
-        const Result found = Ask("SELECT to_regclass('\"dbo\".\"ZST_DBCONFIG\"') IS NOT NULL, EXISTS (SELECT FROM pg_tables WHERE schemaname='dbo')");
+        const Result found =
+            Ask("SELECT to_regclass('dbo.zst_dbconfig') IS NOT NULL, EXISTS (SELECT FROM pg_tables WHERE schemaname='dbo')");
         if (std::get<qint64>(ReadValue(found.get(), 0, 0))) return;
         if (std::get<qint64>(ReadValue(found.get(), 0, 1))) throw DatabaseError{ZGetText(u"ZST_MSG_FREMDE_DATENBANK"_s)};
         Begin("BEGIN");
         Ask("SELECT pg_advisory_xact_lock(" + QByteArray::number(writing) + ")");
         Ask("CREATE SCHEMA IF NOT EXISTS dbo");
-        Ask("CREATE OR REPLACE VIEW dbo.sysobjects AS SELECT tablename::text AS name, 'U'::text AS type FROM pg_tables WHERE schemaname='dbo'");
+        Ask("CREATE OR REPLACE VIEW dbo.sysobjects AS SELECT upper(tablename) AS name, 'U'::text AS type FROM pg_tables WHERE "
+            "schemaname='dbo'");
         Ask("COMMIT");
         isInTransaction_ = hasBegun_ = false;
     }
