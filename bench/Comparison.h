@@ -6,9 +6,12 @@
 #include <benchmark/benchmark.h>
 #include <sqlite3.h>
 
+#include <algorithm>
 #include <chrono>
 #include <string>
 #include <vector>
+
+using namespace std::string_literals;
 
 template <class T> void Describe(T &object, int number) {
     object.kurzbez = u"Kurzbez %1"_s.arg(number);
@@ -39,22 +42,47 @@ inline std::vector<PlainValue> ReadPlain(sqlite3_stmt *statement) {
     return values;
 }
 
+// The database through SQLite's own interface, with texts that are prepared once.
+class PlainDatabase {
+public:
+    explicit PlainDatabase(const QString &path) {
+        sqlite3_open(path.toUtf8().constData(), &database_);
+        // What is stored goes into the file itself, as the workspace has it.
+        for (const char *pragma : {"journal_mode=WAL", "synchronous=NORMAL", "cache_size=-65536", "wal_autocheckpoint=1"})
+            Run("PRAGMA "s + pragma);
+    }
+    ~PlainDatabase() {
+        for (sqlite3_stmt *const statement : statements_) sqlite3_finalize(statement);
+        sqlite3_close(database_);
+    }
+    PlainDatabase(const PlainDatabase &) = delete;
+
+    sqlite3_stmt *Prepare(const QString &sql) {
+        sqlite3_stmt *statement = nullptr;
+        if (sqlite3_prepare_v2(database_, sql.toUtf8().constData(), -1, &statement, nullptr) != SQLITE_OK) std::abort();
+        return statements_.emplace_back(statement);
+    }
+    void Run(const std::string &sql) { sqlite3_exec(database_, sql.c_str(), nullptr, nullptr, nullptr); }
+    // The file is locked once, not for every row.
+    void Read(auto action) {
+        Run("BEGIN");
+        action();
+        Run("COMMIT");
+    }
+
+private:
+    sqlite3 *database_ = nullptr;
+    std::vector<sqlite3_stmt *> statements_;
+};
+
 // A row as the database holds it, written and read by hand.
 class PlainRow {
 public:
-    PlainRow(const QString &path, const Z_DataContainerDef &def) {
-        sqlite3_open(path.toUtf8().constData(), &database_);
-        for (const char *pragma : {"PRAGMA journal_mode=WAL", "PRAGMA synchronous=NORMAL", "PRAGMA cache_size=-65536"})
-            sqlite3_exec(database_, pragma, nullptr, nullptr, nullptr);
+    PlainRow(PlainDatabase &database, const Z_DataContainerDef &def) {
         QStringList names;
         for (const Z_ColumnDef &column : def.GetColumns()) names << column.GetColName();
-        load_ = Prepare(u"SELECT * FROM %1 WHERE %2=?"_s.arg(def.GetTableName(), names[0]));
-        store_ = Prepare(u"UPDATE %1 SET %2=? WHERE %3=?1"_s.arg(def.GetTableName(), names.join(u"=?,"_s), names[0]));
-    }
-    ~PlainRow() {
-        sqlite3_finalize(load_);
-        sqlite3_finalize(store_);
-        sqlite3_close(database_);
+        load_ = database.Prepare(u"SELECT * FROM %1 WHERE %2=?"_s.arg(def.GetTableName(), names[0]));
+        store_ = database.Prepare(u"UPDATE %1 SET %2=? WHERE %3=?1"_s.arg(def.GetTableName(), names.join(u"=?,"_s), names[0]));
     }
 
     void Load(Z_ID zid) {
@@ -79,13 +107,6 @@ public:
     }
 
 private:
-    sqlite3_stmt *Prepare(const QString &sql) {
-        sqlite3_stmt *statement = nullptr;
-        sqlite3_prepare_v2(database_, sql.toUtf8().constData(), -1, &statement, nullptr);
-        return statement;
-    }
-
-    sqlite3 *database_ = nullptr;
     sqlite3_stmt *load_ = nullptr, *store_ = nullptr;
     std::vector<PlainValue> values_;
 };
@@ -93,15 +114,7 @@ private:
 // All rows of a query, read by hand.
 class PlainList {
 public:
-    PlainList(const QString &path, const QString &sql) {
-        sqlite3_open(path.toUtf8().constData(), &database_);
-        sqlite3_exec(database_, "PRAGMA cache_size=-65536", nullptr, nullptr, nullptr);
-        sqlite3_prepare_v2(database_, sql.toUtf8().constData(), -1, &statement_, nullptr);
-    }
-    ~PlainList() {
-        sqlite3_finalize(statement_);
-        sqlite3_close(database_);
-    }
+    PlainList(PlainDatabase &database, const QString &sql) : statement_{database.Prepare(sql)} {}
 
     void Read() {
         std::vector<std::vector<PlainValue>> rows;
@@ -111,26 +124,33 @@ public:
     }
 
 private:
-    sqlite3 *database_ = nullptr;
-    sqlite3_stmt *statement_ = nullptr;
+    sqlite3_stmt *statement_;
 };
 
-// Runs both in turn, so that they meet the same machine, and reports how many times longer the first one took. Cleaning up
-// behind them does not count.
+// Runs both in turn, so that they meet the same machine, and reports how many times longer the first one usually took. Each
+// runs twice and counts once: memory that the other has freed would slow it. Cleaning up behind them does not count.
 template <class CleanUp = decltype([] {})> void Compare(benchmark::State &state, auto own, auto byHand, CleanUp cleanUp = {}) {
-    using Clock = std::chrono::steady_clock;
-    std::chrono::duration<double> ownTime{}, plainTime{};
-    for (auto _ : state) {
-        const auto start = Clock::now();
-        own();
-        const auto middle = Clock::now();
-        byHand();
-        const auto end = Clock::now();
-        ownTime += middle - start;
-        plainTime += end - middle;
+    using Duration = std::chrono::duration<double>;
+    const auto measure = [&](auto &action) {
+        action();
         cleanUp();
-        state.SetIterationTime(std::chrono::duration<double>(middle - start).count());
+        const auto start = std::chrono::steady_clock::now();
+        action();
+        const Duration taken = std::chrono::steady_clock::now() - start;
+        cleanUp();
+        return taken;
+    };
+    std::vector<Duration> ownTimes, plainTimes;
+    for (auto _ : state) {
+        ownTimes.push_back(measure(own));
+        plainTimes.push_back(measure(byHand));
+        state.SetIterationTime(ownTimes.back().count());
     }
-    state.counters["ratio"] = ownTime / plainTime;
-    state.counters["plain_us"] = plainTime.count() * 1e6 / double(state.iterations());
+    const auto median = [](std::vector<Duration> &times) {
+        const auto middle = times.begin() + std::ptrdiff_t(times.size() / 2);
+        std::ranges::nth_element(times, middle);
+        return *middle;
+    };
+    state.counters["ratio"] = median(ownTimes) / median(plainTimes);
+    state.counters["plain_us"] = median(plainTimes).count() * 1e6;
 }

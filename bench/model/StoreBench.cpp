@@ -50,7 +50,8 @@ public:
         workspace.reset();
         QFile::copy(folder_.filePath(u"a.db"_s), folder_.filePath(u"b.db"_s));
         workspace = Z_WorkSpace::Open(folder_.filePath(u"a.db"_s), error);
-        plain = std::make_unique<PlainRow>(folder_.filePath(u"b.db"_s), T::GetStaticDataContainerDef());
+        database = std::make_unique<PlainDatabase>(folder_.filePath(u"b.db"_s));
+        plain = std::make_unique<PlainRow>(*database, T::GetStaticDataContainerDef());
         plain->Load(object->GetZid());
     }
 
@@ -60,6 +61,7 @@ private:
 public:
     std::unique_ptr<Z_WorkSpace> workspace;
     std::unique_ptr<T> object;
+    std::unique_ptr<PlainDatabase> database;
     std::unique_ptr<PlainRow> plain;
 };
 

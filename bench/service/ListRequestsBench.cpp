@@ -12,12 +12,17 @@ void CompareRequest(benchmark::State &state, const QString &request, std::initia
     Z_ExchangeItemClass arguments{u"request"_s};
     arguments.Add(u"hersteller"_s, u"H25"_s);
     for (const Z_ExchangeValue &value : values) arguments.AddItem(std::make_unique<Z_ExchangeValue>(value));
-    std::vector<std::unique_ptr<PlainList>> lists;
-    for (const QString &query : rows)
-        lists.push_back(std::make_unique<PlainList>(datenbank->GetPath(), EvaluateString(query, datenbank.GetHersteller().ToString())));
+    PlainDatabase plain{datenbank->GetPath()};
+    std::vector<PlainList> lists;
+    for (const QString &query : rows) lists.emplace_back(plain, EvaluateString(query, datenbank.GetHersteller().ToString()));
     const ZSarvelinService service{*datenbank};
-    Compare(state, [&] { benchmark::DoNotOptimize(service.FillExchangeContainer(request, arguments)); },
-            [&] { for (const auto &list : lists) list->Read(); });
+    Compare(
+        state, [&] { benchmark::DoNotOptimize(service.FillExchangeContainer(request, arguments)); },
+        [&] {
+            plain.Read([&] {
+                for (PlainList &list : lists) list.Read();
+            });
+        });
 }
 
 void ListProfile(benchmark::State &state) {

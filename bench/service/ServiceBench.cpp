@@ -10,20 +10,22 @@ namespace {
 // Reads each row that an answer is made from, once.
 class PlainRows {
 public:
-    explicit PlainRows(GrosseDatenbank &datenbank) : path_{datenbank->GetPath()} {}
+    explicit PlainRows(GrosseDatenbank &datenbank) : database_{datenbank->GetPath()} {}
 
     template <class T> void Add(const T &object) {
         if (std::ranges::find(rows_, object.GetZid(), &std::pair<PlainRow *, Z_ID>::second) != rows_.end()) return;
         auto &reader = readers_[&object.GetDataContainerDef()];
-        if (!reader) reader = std::make_unique<PlainRow>(path_, object.GetDataContainerDef());
+        if (!reader) reader = std::make_unique<PlainRow>(database_, object.GetDataContainerDef());
         rows_.emplace_back(reader.get(), object.GetZid());
     }
-    void Load() const {
-        for (const auto &[reader, id] : rows_) reader->Load(id);
+    void Load() {
+        database_.Read([this] {
+            for (const auto &[reader, id] : rows_) reader->Load(id);
+        });
     }
 
 private:
-    QString path_;
+    PlainDatabase database_;
     std::map<const Z_DataContainerDef *, std::unique_ptr<PlainRow>> readers_;
     std::vector<std::pair<PlainRow *, Z_ID>> rows_;
 };
