@@ -35,9 +35,10 @@ public:
         return databases.try_emplace(hersteller, hersteller).first->second;
     }
 
-    explicit GrosseDatenbank(int hersteller) {
+    // In a file of its own, or in this empty database.
+    explicit GrosseDatenbank(int hersteller, const QString &database = {}) {
         Z_Error error;
-        workspace_ = Z_WorkSpace::Open(folder_.filePath(u"gross.db"_s), error);
+        workspace_ = Z_WorkSpace::Open(database.isEmpty() ? folder_.filePath(u"gross.db"_s) : database, error);
         Check(workspace_ && Z_ZSarvelinBoFactory::RegisterTableDefs(*workspace_));
         Z_Transaction transaction{*workspace_};
         for (int i = 0; i < hersteller; ++i) {

@@ -59,8 +59,11 @@ Answer ZSarvelinService::FillListeRollladensysteme(ServiceContext &context) {
         }},
         Field{u"rollladensystem", &System::kurzbez}, bezeichnung, aktiv, drucktext};
     const QString materialart = context.Arg(u"materialart");
-    return AnswerAuswahl([&] { return context.GetWorkSpace().LoadObjects(System{}); }, auswahl, context,
-                         [&](const System &system) { return FitsMaterial(system, materialart); });
+    const auto load = [&] {
+        context.FindAll(Z_Sarvell_Hersteller{});
+        return context.GetWorkSpace().LoadObjects(System{});
+    };
+    return AnswerAuswahl(load, auswahl, context, [&](const System &system) { return FitsMaterial(system, materialart); });
 }
 
 // The rails that a roller shutter can have: wooden slats, or profiles of the manufacturer.

@@ -8,6 +8,7 @@
 #include "model/Z_Sarvel_BedienSystem.h"
 #include "model/Z_Sarvel_KastenSystem.h"
 #include "model/Z_Sarvel_PanzerSystem.h"
+#include "model/Z_Sarvel_ProfileAllg.h"
 #include "model/Z_Sarvel_RollladenSystem.h"
 #include "model/Z_Sarvel_RollladenleistenHolz.h"
 
@@ -48,8 +49,18 @@ void AddBereich(Z_ExchangeItemClass &record, const Z_FuehrungsBereich &bereich, 
     record.Add(u"ausrichtungeinzelleiste"_s, bereich.ausrichtungeinzelleiste);
 }
 
+void FindSchienen(const Z_FuehrungsDaten &daten, ServiceContext &context) {
+    Z_Zid_Array ids;
+    for (const Z_FuehrungsSeite *const seite : {&daten.aussenbereich, &daten.pfostenbereich.links, &daten.pfostenbereich.rechts,
+                                                &daten.kopplungsbereich.links, &daten.kopplungsbereich.rechts})
+        ids << seite->fuehrungsleiste.id << seite->zusatzleiste.id << seite->aufsatzleiste.id;
+    if (daten.materialbezug == Z_FuehrungsDaten::Leisten) context.FindAll<Z_Sarvel_RollladenleistenHolz>(ids);
+    if (daten.materialbezug == Z_FuehrungsDaten::Profile) context.FindAll<Z_Sarvel_ProfileAllg>(ids);
+}
+
 void AddFuehrungsdaten(Z_ExchangeItemClass &record, const System &system, ServiceContext &context) {
     const Z_FuehrungsDaten &daten = system.GetFuehrungsDaten();
+    FindSchienen(daten, context);
     auto &fuehrung = record.AddRecord(u"fuehrungsdaten"_s);
     fuehrung.Add(u"materialbezug"_s, daten.materialbezug);
     fuehrung.Add(u"panzerluft"_s, daten.panzerluft);
@@ -78,7 +89,19 @@ void AddZuordnungen(Z_ExchangeItemSequence &liste, const QString &name, const Z_
     }
 }
 
+void FindZuordnungen(const System &system, ServiceContext &context) {
+    context.FindAllOf<Z_Sarvel_KastenSystem>(system.GetKastenSystemListe(), &Z_SystemZuordnung::system);
+    context.FindAllOf<Z_Sarvel_PanzerSystem>(system.GetPanzerSystemListe(), &Z_SystemZuordnung::system);
+    context.FindAllOf<Z_Sarvel_BedienSystem>(system.GetBedienSystemListe(), &Z_SystemZuordnung::system);
+    Z_Zid_Array kastenprofile;
+    for (const Z_SystemZuordnung &zuordnung : system.GetBedienSystemListe())
+        if (const auto *const bediensystem = context.Find<Z_Sarvel_BedienSystem>(zuordnung.system))
+            for (const Z_Bedienung &bedienung : bediensystem->GetBedienungListe()) kastenprofile << bedienung.kastenprofil;
+    context.FindAll<Z_Sarvel_ProfileAllg>(kastenprofile);
+}
+
 void AddSystemzuordnung(Z_ExchangeItemClass &record, const System &system, ServiceContext &context) {
+    FindZuordnungen(system, context);
     auto &zuordnung = record.AddRecord(u"systemzuordnung"_s);
     AddZuordnungen(zuordnung.AddList(u"kastensystemliste"_s), u"kastensystem"_s, system.GetKastenSystemListe(), BuildKastenSystemRecord, context);
     AddZuordnungen(zuordnung.AddList(u"panzersystemliste"_s), u"panzersystem"_s, system.GetPanzerSystemListe(), BuildPanzerSystemRecord, context);

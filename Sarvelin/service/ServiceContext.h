@@ -35,6 +35,12 @@ public:
     template <class T> void FindAllOwn(T key) {
         if (TakeHersteller(key)) FindAll(key);
     }
+    // Takes what the elements name with one look-up, for answers that tell of them one by one.
+    template <class T, class Elements, class Id> void FindAllOf(const Elements &elements, Id id) {
+        Z_Zid_Array ids;
+        for (const auto &element : elements) ids << std::invoke(id, element);
+        FindAll<T>(ids);
+    }
     template <class T> const T *FindByKurzbez(const QString &kurzbez) {
         T key;
         key.SetKurzbez(kurzbez);

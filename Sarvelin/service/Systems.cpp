@@ -104,6 +104,10 @@ Answer AnswerSystem(const QString &name, void (*build)(Z_ExchangeItemClass &, co
 } // namespace
 
 void BuildKastenSystemRecord(Z_ExchangeItemClass &record, const Z_Sarvel_KastenSystem &system, ServiceContext &context) {
+    Z_Zid_Array panzersysteme;
+    for (const Z_Kasten &kasten : system.GetKastenListe())
+        for (const Z_EinsatzHoehen &hoehe : kasten.panzerhoehenliste) panzersysteme << hoehe.panzersystem;
+    context.FindAll<Z_Sarvel_PanzerSystem>(panzersysteme);
     AddFields(record, system, kastenSystemRecord, context);
 }
 
@@ -112,6 +116,7 @@ void BuildPanzerSystemRecord(Z_ExchangeItemClass &record, const Z_Sarvel_PanzerS
 }
 
 void BuildBedienSystemRecord(Z_ExchangeItemClass &record, const Z_Sarvel_BedienSystem &system, ServiceContext &context) {
+    context.FindAllOf<Z_Sarvel_ProfileAllg>(system.GetBedienungListe(), &Z_Bedienung::kastenprofil);
     AddFields(record, system, bedienSystemRecord, context);
     auto &liste = record.AddList(u"bedienungliste"_s);
     for (const Z_Bedienung &bedienung : system.GetBedienungListe()) {

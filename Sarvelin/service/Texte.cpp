@@ -121,6 +121,7 @@ Answer ZSarvelinService::FillHerstellerByProfilnr(ServiceContext &context) {
         Z_Uc_Profile{&context.GetWorkSpace()}.GetProfilListe(context.Arg(u"profilart", -1), context.Arg(u"kurzbez"));
     Answer answer = CreateAnswer();
     auto &liste = answer->AddList(u"liste_auswahl"_s);
+    if (profile) context.FindAllOf<Z_Sarvell_Hersteller>(*profile, &Z_Sarvel_ProfileAllg::GetHersteller);
     if (profile)
         for (const auto &profil : *profile)
             if (const auto *const hersteller = context.Find<Z_Sarvell_Hersteller>(profil.GetHersteller()))
