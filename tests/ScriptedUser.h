@@ -81,7 +81,6 @@ public:
         ASSERT_FALSE(letter.isEmpty()) << id;
         Key(Qt::Key(letter.toUpper()[0].unicode()), Qt::AltModifier);
     }
-    void Write(const QString &text) const { QTest::keyClicks(panel_.window()->focusWidget(), text); }
     // Key by key, as far as the keyboard gets there.
     void TabTo(int id) const {
         for (int i = 0; i < 50 && !Get<Z_Widget>(id).HasFocus(); ++i) Key(Qt::Key_Tab);

@@ -91,9 +91,7 @@ public:
         file.SetTupelCount(objects->GetAnzahl());
         bool intact = true;
         for (T &object : *objects) {
-            bool written = !filter_(object);
-            if (!written) ZLeaveOutDamaged([&] { written = Write(object, references, file); });
-            intact = written && intact;
+            if (filter_(object)) intact = ZLeaveOutDamaged([&] { Write(object, references, file); }) && intact;
             if (!file.StepProgress()) return false;
         }
         return intact;
@@ -108,7 +106,9 @@ public:
     }
 
 private:
-    bool Write(T &object, ExportedReferences &references, Z_ExportFile &file) const {
+    void Write(T &object, ExportedReferences &references, Z_ExportFile &file) const {
+        // Whoever reads the file shall be able to read all of it.
+        ForEachMember<Z_MultiLanguageText>([](const Z_MultiLanguageText &text) { text.GetEntries(); }, object);
         Z_ExchangeItemClass element{element_};
         object.ToExchangeItem(&element);
         references.Begin(element);
@@ -122,10 +122,7 @@ private:
             else key << column.Get();
         };
         std::apply([&](auto... column) { (add(object.*column), ...); }, keyColumns<T>);
-        const QString name = key.join(u'/');
-        if (object.IsIntact()) return file.Write(name, element), true;
-        ZGetActiveErrorHandler().AddError(EvaluateString(ZGetText(u"ROLL_XML_BESCHAEDIGT"_s), GetCaption() + u' ' + name));
-        return false;
+        file.Write(key.join(u'/'), element);
     }
 
     // False when the record could not be stored; what can't be assigned is left out.
@@ -136,7 +133,7 @@ private:
         if constexpr (std::same_as<T, Z_Sarvel_ProfileAllg>)
             if (!filter_(object)) return file.Warn(ZGetText(u"ROLL_XML_ANDERE_ART"_s)), true;
         // Also where the file says nothing of it, the name of a record counts.
-        ForEachId([](X_Id &id) { id = id.Get(); }, object);
+        ForEachMember<X_Id>([](X_Id &id) { id = id.Get(); }, object);
         references.Begin(element);
         ForEachReference(object, [&](const Reference &reference) { references.Resolve(reference); });
         if constexpr (isShared<T>) object.SetHersteller({});
@@ -180,14 +177,14 @@ private:
             return object;
         } else {
             stored.FillFromExchangeItem(&element);
-            ForEachId([](X_Id &id, const X_Id &local) { id = local; }, stored, object);
+            ForEachMember<X_Id>([](X_Id &id, const X_Id &local) { id = local; }, stored, object);
             return stored;
         }
     }
-    // Calls with the record ids of each column.
-    static void ForEachId(auto action, auto &...objects) {
+    // Calls with the members of each column of this type.
+    template <class Wanted> static void ForEachMember(auto action, auto &...objects) {
         const auto visit = [&]<class Owner, class Member>(const Column<Owner, Member> &column) {
-            if constexpr (std::same_as<Member, X_Id>) action(objects.*column.member...);
+            if constexpr (std::same_as<Member, Wanted>) action(objects.*column.member...);
         };
         std::apply([&](const auto &...column) { (visit(column), ...); }, EntriesOf<T>());
     }

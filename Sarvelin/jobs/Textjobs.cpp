@@ -15,7 +15,7 @@ int Textjob::DoWork() {
 
 void Textjob::Fail(const QString &text) {
     ZGetActiveErrorHandler().AddError(text);
-    failed_ = true;
+    Fail();
 }
 
 bool Textexport::Run() {
@@ -25,10 +25,8 @@ bool Textexport::Run() {
     writer_.Write(QStringList{ZGetText("ZST_KENNUNG")} + GetTitel());
     for (const auto &[nummer, hersteller] : auftrag_.auswahl) {
         const auto art = std::ranges::find(GetTextarten(), nummer, &Textart::art);
-        for (const auto &objekt : art->LoadObjekte(GetWorkSpace(), hersteller)) {
-            WriteObjekt(*art, hersteller, *objekt);
-            if (!objekt->IsIntact()) Fail(objekt->GetName() + u": "_s + ZGetText("ZST_DATEN_BESCHAEDIGT"));
-        }
+        for (const auto &objekt : art->LoadObjekte(GetWorkSpace(), hersteller))
+            if (!ZLeaveOutDamaged([&] { WriteObjekt(*art, hersteller, *objekt); })) Fail();
     }
     if (!writer_.Commit()) return false;
     ZGetActiveErrorHandler().AddHeadline(GetDatei());

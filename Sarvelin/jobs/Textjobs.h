@@ -14,6 +14,7 @@ protected:
     IWorkSpace &GetWorkSpace() const { return workspace_; }
     const QString &GetDatei() const { return datei_; }
     // The work goes on, but has not succeeded.
+    void Fail() { failed_ = true; }
     void Fail(const QString &text);
 
     // False when the work ended early, with a report.

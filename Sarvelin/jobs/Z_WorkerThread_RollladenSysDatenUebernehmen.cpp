@@ -61,7 +61,6 @@ bool Z_WorkerThread_RollladenSysDatenUebernehmen::DatenUebernehmen() {
         const auto target = id == source->GetZid() ? nullptr : workspace_.LoadObject<Z_Sarvel_RollladenSystem>(id);
         if (target && Suits(*source, *target)) {
             Copy(*source, *target);
-            if (!source->IsIntact()) return fail("ZST_DATEN_BESCHAEDIGT");
             if (!workspace_.Update(*target)) return false;
         }
         ReportProgress(target ? target->GetKurzbez() : QString{}, ++step, int(targets_.size()));

@@ -6,6 +6,7 @@
 #include "model/Z_Sarvel_BedienSystem.h"
 #include "model/Z_Sarvel_KastenSystem.h"
 #include "model/Z_Sarvel_PanzerSystem.h"
+#include "model/Z_Sarvel_ProfileAllg.h"
 #include "usecases/SystemUseCase.h"
 
 using namespace Fields;

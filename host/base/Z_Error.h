@@ -107,12 +107,14 @@ template <class Work> std::invoke_result_t<Work> ZGuarded(Work work) {
     }
 }
 
-// One of many records: when it is damaged it is left out, with a report.
-template <class Work> void ZLeaveOutDamaged(Work work) {
+// One of many records: when it is damaged it is left out, with a report and the answer false.
+template <class Work> bool ZLeaveOutDamaged(Work work) {
     try {
         work();
+        return true;
     } catch (const Z_DamageError &) {
         ZReportException();
+        return false;
     }
 }
 

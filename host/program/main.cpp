@@ -114,6 +114,8 @@ public:
     }
     Host(const Host &) = delete;
 
+    Z_WorkSpace &GetWorkSpace() { return *workspace_; }
+
 private:
     std::unique_ptr<Z_WorkSpace> workspace_;
 };

@@ -254,7 +254,7 @@ TEST_F(ExchangeTest, AFileIsReplacedOnlyByAWholeOne) {
         u"UPDATE ROLL_KASTENSYSTEM SET S03_DATENBLOB=substr(S03_DATENBLOB,1,40) WHERE S03_KURZBEZEICHNUNG='VORBAU'"_s));
     ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(u"UPDATE ROLL_HERSTELLER SET HST_BEZEICHNUNG='Neu'"_s));
     EXPECT_FALSE(Export(database));
-    EXPECT_THAT(errors.join(u'\n').toStdString(), HasSubstr("MUSTERWERK/VORBAU"));
+    EXPECT_THAT(errors.join(u'\n').toStdString(), HasSubstr("Kastensystem \"VORBAU\""));
     EXPECT_EQ(ReadFile("KastenSystem"), systems);
     EXPECT_THAT(ReadFile("Hersteller").toStdString(), HasSubstr("Neu"));
 
