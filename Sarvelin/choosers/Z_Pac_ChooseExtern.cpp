@@ -79,7 +79,10 @@ public:
         : ScreenView{model,
                      listePanel,
                      {.lists = model.HasDrucktext() ? "CHOOSEREXTERN_LISTE_WITH_DRUCKTEXT" : "CHOOSEREXTERN_LISTE"}} {}
-    void InitWidgets() override { GetListView(1)->SetMultiSelection(GetModel().IsMultiselection()); }
+    void InitWidgets() override {
+        GetListView(1)->SetMultiSelection(GetModel().IsMultiselection());
+        GetListView(1)->SetRowsShown(18);
+    }
 };
 
 class ListeCtrl : public ScreenCtrl<Z_Uc_ChooserExtern, ListeView> {

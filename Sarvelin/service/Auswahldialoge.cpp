@@ -4,45 +4,64 @@
 #include "choosers/Choosers.h"
 #include "choosers/Z_Pac_ChooseExtern.h"
 #include "model/Z_Sarvel_RollladenSystem.h"
+#include "module/Z_Resource.h"
+#include "screen/Z_UserScript.h"
 
 #include <QScopedValueRollback>
+
+namespace {
+
+Answer AnswerWith(bool called, bool returned) {
+    Answer answer = CreateAnswer();
+    answer->Add(u"call_return"_s, called);
+    answer->Add(u"return"_s, returned);
+    return answer;
+}
+
+// Screens are made where the models that they watch live, whoever asks for them. What fails is reported, and both flags say so.
+Answer LetUserChoose(const std::function<Answer()> &choose) {
+    try {
+        if (!ZHasScreen()) throw std::runtime_error{ZGetText(u"ZST_MSG_KEIN_BILDSCHIRM"_s).toStdString()};
+        Answer answer;
+        ZOnScreenThread([&] { answer = choose(); });
+        return answer;
+    } catch (...) {
+        ZReportException();
+        return AnswerWith(false, false);
+    }
+}
+
+} // namespace
 
 Answer ZSarvelinService::FillChooserHersteller(ServiceContext &context) {
     constexpr int none = -1;
     if (context.Arg(u"listenart", none) == none) return nullptr;
-    Z_Pac_ChooserHersteller chooser{Z_PacRunAsDlg{u"ROLL_HERSTELLER"_s}, nullptr};
-    const bool accepted = chooser.Start();
-    Answer answer = CreateAnswer();
-    answer->Add(u"call_return"_s, accepted);
-    answer->Add(u"return"_s, true);
-    if (!accepted) return answer;
-    auto &auswahl = answer->AddRecord(u"auswahl"_s);
-    auswahl.Add(u"kurzbez"_s, chooser.GetSelectedKurzbez());
-    auswahl.Add(u"bezeichnung"_s, chooser.GetSelectedBezeichnung());
-    return answer;
+    return LetUserChoose([] {
+        Z_Pac_ChooserHersteller chooser{Z_PacRunAsDlg{u"ROLL_HERSTELLER"_s}, nullptr};
+        if (!chooser.Start()) return AnswerWith(false, true);
+        Answer answer = AnswerWith(true, true);
+        auto &auswahl = answer->AddRecord(u"auswahl"_s);
+        auswahl.Add(u"kurzbez"_s, chooser.GetSelectedKurzbez());
+        auswahl.Add(u"bezeichnung"_s, chooser.GetSelectedBezeichnung());
+        return answer;
+    });
 }
 
 Answer ZSarvelinService::FillChooserData(ServiceContext &context) {
     constexpr int none = -1, rollladensysteme = 13;
     const int listenart = context.Arg(u"listenart", none);
     if (listenart == none) return nullptr;
-    const auto answerWith = [](bool called, bool returned) {
-        Answer answer = CreateAnswer();
-        answer->Add(u"call_return"_s, called);
-        answer->Add(u"return"_s, returned);
-        return answer;
-    };
-    // The model holds the choice of one dialog at a time. Dialogs run on one thread.
-    static bool isOpen = false;
-    if (isOpen) return answerWith(false, false);
-    const QScopedValueRollback open{isOpen, true};
-    try {
+    return LetUserChoose([&] {
+        // The model holds the choice of one dialog at a time. Dialogs run on one thread.
+        static bool isOpen = false;
+        if (isOpen) return AnswerWith(false, false);
+        const QScopedValueRollback open{isOpen, true};
         Z_Pac_Model_ChooserExtern &model = *UseCase<Z_Uc_ChooserExtern>()->GetModel();
         model.Open(listenart, context.Arg(u"hersteller"), context.Arg(u"system"), context.Arg(u"multiselection", false),
                    context.Arg(u"only_aktiv", false));
-        if (!Z_Pac_ChooseExtern_PacBasis{Z_PacRunAsDlg{model.GetCaption()}, nullptr}.Start()) return answerWith(false, true);
+        if (!Z_Pac_ChooseExtern_PacBasis{Z_PacRunAsDlg{model.GetCaption()}, nullptr}.Start()) return AnswerWith(false, true);
 
-        Answer answer = answerWith(true, true);
+        Answer answer = AnswerWith(true, true);
         if (model.GetSelectedKeys().isEmpty()) return answer;
         auto &liste = answer->AddList(u"liste_auswahl"_s);
         for (const QString &kurzbez : model.GetSelectedKeys()) {
@@ -70,8 +89,5 @@ Answer ZSarvelinService::FillChooserData(ServiceContext &context) {
             auswahl.Add(u"materialbezug"_s, system.GetMaterialbezug());
         }
         return answer;
-    } catch (...) {
-        ZReportException();
-        return answerWith(false, false);
-    }
+    });
 }

@@ -4,21 +4,8 @@
 
 #include "module/Z_Resource.h"
 #include "module/Z_Settings.h"
-#include "screen/Z_UserScript.h"
 #include "usecases/Z_Uc_RollladenleistenHolz.h"
 #include "usecases/Z_Uc_Sarvelin.h"
-
-namespace {
-
-// Screens are made where the models that they watch live, whoever asks for them.
-template <ServiceReader *reader> Answer OnScreenThread(ServiceContext &context) {
-    if (!ZHasScreen()) return reader(context);
-    Answer answer;
-    ZOnScreenThread([&] { answer = reader(context); });
-    return answer;
-}
-
-} // namespace
 
 struct ZSarvelinService::Request {
     QString name;
@@ -35,12 +22,8 @@ const std::vector<ZSarvelinService::Request> &ZSarvelinService::GetRequests() {
     static const std::vector<Request> requests{
         {u"$ping"_s, FillPing, {}, {}},
         {u"$get_timestamp"_s, FillTimestamp, {}, {}},
-        {u"chooser_hersteller"_s, OnScreenThread<FillChooserHersteller>, {listenart}, {}, true},
-        {u"chooser_data"_s,
-         OnScreenThread<FillChooserData>,
-         {listenart},
-         {hersteller, u"system"_s, u"multiselection"_s, u"only_aktiv"_s},
-          true},
+        {u"chooser_hersteller"_s, FillChooserHersteller, {listenart}, {}, true},
+        {u"chooser_data"_s, FillChooserData, {listenart}, {hersteller, u"system"_s, u"multiselection"_s, u"only_aktiv"_s}, true},
         {u"getlist_hersteller"_s, FillListeHersteller, {}, {}},
         {u"getlist_rollladensysteme"_s, FillListeRollladensysteme, {}, {u"materialart"_s}},
         {u"$ART2MAWI"_s,

@@ -10,6 +10,7 @@
 #include "module/Z_VeskApplication.h"
 #include "screen/Z_Pac_Basis.h"
 #include "screen/Z_Screens.h"
+#include "screen/Z_UserScript.h"
 #include "upgrade/Z_Upgrade.h"
 
 #include <QApplication>
@@ -182,6 +183,11 @@ int Run(const Options &options) {
         throw StartFailure{u"the example could not be made"_s};
 
     if (options.request.isEmpty()) return ShowWindow(module);
+    // Also where a dialog opens, what is reported belongs in the one line.
+    IErrorHandler &log = ZGetActiveErrorHandler();
+    std::optional<Z_Screens> screens;
+    if (ZHasScreen()) screens.emplace();
+    const Z_ErrorHandlerCookie cookie{log};
     SendRequest(provider, options.request);
     return 0;
 }
@@ -200,11 +206,14 @@ int main(int argc, char **argv) {
         const Options options = ReadOptions(arguments);
         const auto isSet = [](const char *name) { return !qEnvironmentVariableIsEmpty(name); };
         const bool hasWindow = options.request.isEmpty() && !options.listsRequests;
-        if (hasWindow && !isSet("DISPLAY") && !isSet("WAYLAND_DISPLAY") && !isSet("QT_QPA_PLATFORM"))
+        const bool hasDisplay = isSet("DISPLAY") || isSet("WAYLAND_DISPLAY");
+        if (hasWindow && !hasDisplay && !isSet("QT_QPA_PLATFORM"))
             throw StartFailure{u"the window needs a display; requests work without one"_s};
-        // A request needs no display, and what is reported under it belongs in its one line.
-        const std::unique_ptr<QCoreApplication> application{hasWindow ? new QApplication{argc, argv}
-                                                                      : new QCoreApplication{argc, argv}};
+        // Most requests need no display, and what is reported under them belongs in their one line.
+        const bool hasDialog =
+            hasDisplay && !hasWindow && options.request.value(0).startsWith(u"chooser_"_s, Qt::CaseInsensitive);
+        const std::unique_ptr<QCoreApplication> application{hasWindow || hasDialog ? new QApplication{argc, argv}
+                                                                                   : new QCoreApplication{argc, argv}};
         std::optional<Z_ErrorHandlerCookie> cookie;
         if (!hasWindow) cookie.emplace(log);
         try {

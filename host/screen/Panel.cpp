@@ -259,11 +259,15 @@ private:
                 stack->setContentsMargins(half == &item.otherPanels && item.orientation == Qt::Horizontal ? pageMargin : 0, 0, 0, 0);
                 for (const auto &part : *half) stack->addWidget(CreatePanel(part));
                 split->addWidget(place);
+                // Otherwise it would not count for the window's size.
+                place->show();
             }
             split->setChildrenCollapsible(false);
             split->setStretchFactor(1, 1);
             // The screens that fill the halves come later and do not count yet.
-            constexpr int firstHalf = 260, secondHalf = 900;
+            // An upper one takes what its fields need.
+            const int firstHalf = item.orientation == Qt::Horizontal ? 260 : 0;
+            constexpr int secondHalf = 900;
             split->setSizes({firstHalf, secondHalf});
             return split;
         }

@@ -61,7 +61,9 @@ bool Z_Pac_Basis::RunDialog() {
     if (!Open(dialog.GetContainer())) return false;
     ZGiveAltKeys(dialog.GetContainer());
     opened_ = GetEntries();
-    // By itself a window takes no more than two thirds of the screen.
+    // Before it is shown, a splitter doesn't hear of what has filled its halves.
+    for (QWidget *const widget : dialog.findChildren<QWidget *>()) widget->updateGeometry();
+    // By itself a window leaves some of the screen free.
     constexpr double share = 0.9;
     if (!dialog.testAttribute(Qt::WA_Resized)) dialog.resize(dialog.sizeHint().boundedTo(dialog.screen()->availableSize() * share));
     const bool accepted = ZRunModal(dialog);
