@@ -110,3 +110,10 @@ TEST_F(ProgramTest, AnExportThatFailsNamesItsFile) {
     EXPECT_TRUE(output.contains("okfail")) << output.toStdString();
     EXPECT_TRUE(complaint.contains(u"/dev/null/art(1).xml"_s)) << complaint.toStdString();
 }
+
+TEST_F(ProgramTest, ChoosingNeedsADisplay) {
+    const auto [status, output, complaint] = Run({u"request"_s, u"chooser_data"_s, u"listenart=13"_s});
+    EXPECT_EQ(status, 1);
+    EXPECT_TRUE(output.contains("<return type=\"bool\">false</return>")) << output.toStdString();
+    EXPECT_TRUE(complaint.contains(u"Bildschirm"_s)) << complaint.toStdString();
+}
