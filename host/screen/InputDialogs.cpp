@@ -115,6 +115,7 @@ std::optional<QString> ZEditFormula(const Z_Formel &kind, const QString &text, i
         auto *const variables = new Z_ListView;
         variables->AddColumn(ZGetText(u"ZST_BERMODUS"_s), 160);
         variables->AddColumn(ZGetText(u"ZST_BEDEUTUNG"_s), 240);
+        variables->setMinimumWidth(variables->sizeHint().width());
         Z_ListItemList rows;
         for (const QString &name : kind.GetVarNames()) rows.Add({name, ZGetText(u"ZST_VARIABLE_"_s + name)});
         variables->SetItems(rows);

@@ -168,7 +168,9 @@ void Z_ListView::RemoveAllColumns() {
 
 void Z_ListView::AddColumn(const QString &title, int width, const Z_NumberFormat *format) {
     rows_->Reset([&] { rows_->columns.push_back({title, format}); });
-    widths_.push_back(width);
+    // No title is cut, in any language.
+    constexpr int margins = 14;
+    widths_.push_back(std::max(width, header()->fontMetrics().horizontalAdvance(title) + margins));
     SetWidths(widths_);
 }
 
