@@ -127,6 +127,20 @@ public:
         }
     }
 
+    // In a transaction that has begun. Now and then somebody has to read the answers, or the server couldn't write them.
+    void SendSoon(const QByteArray &text, const Parameters &parameters) {
+        constexpr int most = 200;
+        if (!connection_ || !hasBegun_ || unread_ == most) return static_cast<void>(Ask(text, parameters));
+        try {
+            Send(text, parameters);
+            ++unread_;
+        } catch (const ConnectionLost &) {
+            connection_.reset();
+            isLost_ = true;
+            throw;
+        }
+    }
+
     bool BeginWriting() override {
         Begin("BEGIN");
         const Result result = Ask("SELECT pg_try_advisory_xact_lock(" + QByteArray::number(writing) + "), pg_current_xact_id()::text");
@@ -156,7 +170,7 @@ public:
         if (!std::exchange(waiting_, {}).isEmpty() || !hasBegun) return;
         try {
             Send("ROLLBACK", Parameters{});
-            ++unread_;
+            unheard_ += std::exchange(unread_, 0) + 1;
         } catch (const ConnectionLost &) {
             connection_.reset();
         }
@@ -229,7 +243,7 @@ private:
                                    "-c search_path=dbo -c tcp_keepalives_idle=30 -c tcp_keepalives_interval=10 -c tcp_keepalives_count=3",
                                    address_.constData(), nullptr};
         connection_.reset(PQconnectdbParams(keys, values, 1));
-        unread_ = 0;
+        unread_ = unheard_ = 0;
         hasEditMode_ = false;
         if (PQstatus(connection_.get()) != CONNECTION_OK || !PQenterPipelineMode(connection_.get())) {
             const QString reason = QString::fromUtf8(PQerrorMessage(connection_.get())).simplified();
@@ -252,12 +266,13 @@ private:
             throw ConnectionLost{};
     }
 
-    // The answer to the last text that was sent. What nobody waited for comes first.
+    // The answer to the last text that was sent, after those that nobody has waited for.
     Result Receive(QString &error) {
-        for (; unread_ > 0; --unread_) {
-            QString unheard;
-            ReceiveOne(unheard);
+        for (; unheard_ > 0; --unheard_) {
+            QString forgotten;
+            ReceiveOne(forgotten);
         }
+        for (; unread_ > 0; --unread_) ReceiveOne(error);
         return ReceiveOne(error);
     }
     Result ReceiveOne(QString &error) {
@@ -313,8 +328,8 @@ private:
     std::unique_ptr<PGconn, Finish> connection_;
     // The text that begins a transaction, until it is sent with the first one that needs it.
     QByteArray waiting_;
-    // Answers that nobody has looked at yet.
-    int unread_ = 0;
+    // Answers that still have to be looked at, and those before them that belong to what was given up.
+    int unread_ = 0, unheard_ = 0;
     // For the workspace a transaction is open; for the server, too; and it went with its connection.
     bool isInTransaction_ = false, hasBegun_ = false, isLost_ = false;
     bool hasEditMode_ = false;
@@ -330,6 +345,8 @@ public:
         values_.resize(std::max(values_.size(), size_t(place)));
         values_[size_t(place) - 1] = value;
     }
+
+    void RunSoon() override { connection_.SendSoon(text_, Parameters{values_}); }
 
 private:
     bool Step() override {

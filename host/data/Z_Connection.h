@@ -23,6 +23,9 @@ public:
 
     // The number of changed rows.
     int Run();
+    // Runs what is sure to change one row, in a transaction. Where the way is long nobody waits for the answer: a failure shows
+    // with one of the next texts, at the latest with the end of the transaction.
+    virtual void RunSoon() { Run(); }
     // The first value of each row.
     std::vector<Z_ColumnValue> FetchValues();
     // Those of the answer.

@@ -379,7 +379,8 @@ bool Z_WorkSpace::StoreRow(Z_DataContainer row) {
                    [&](Session &session) {
                        Z_Statement &statement = session.Prepared(row.GetDef(), RowAction::Replace);
                        BindAll(statement, values);
-                       return statement.Run();
+                       statement.RunSoon();
+                       return 1;
                    },
                    now) == 1;
     });

@@ -66,6 +66,29 @@ TEST_F(PostgresServer, ACommitWithoutAnAnswerIsLookedUp) {
     EXPECT_TRUE(remote->Insert(Farbe(2)));
 }
 
+// Whoever carries whole tables waits once for many rows.
+TEST_F(PostgresServer, RowsThatFailAreNoticedBeforeTheTransactionEnds) {
+    const auto store = [&](qint64 zid) {
+        Z_DataContainer row{Z_Farbe::GetStaticDataContainerDef()};
+        Farbe(zid).ToDataContainer(row);
+        row.GetValues()[2] = qint64{0};
+        return workspace->StoreRow(std::move(row));
+    };
+    const auto storeAll = [&] {
+        Z_Transaction transaction{*workspace};
+        bool stored = true;
+        for (qint64 zid = 1; zid <= 1000; ++zid) stored = stored && store(zid);
+        return stored && transaction.Commit();
+    };
+    ASSERT_TRUE(workspace.LetFail(u"INSERT ON TEST_FARBE WHEN NEW.FA_ID=990"_s));
+    EXPECT_FALSE(storeAll());
+    EXPECT_TRUE(log.GetLines().back().text.contains(u"wanted"_s));
+    EXPECT_TRUE(Found({}).isEmpty());
+    ASSERT_TRUE(workspace.LetSucceed());
+    EXPECT_TRUE(storeAll());
+    EXPECT_EQ(Found({}).size(), 1000);
+}
+
 TEST_F(PostgresServer, TheEditModeEndsWithItsConnection) {
     QStringList others;
     const auto erika = workspace->TakeEditMode(u"erika"_s, others);
