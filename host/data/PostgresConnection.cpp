@@ -106,15 +106,28 @@ public:
 
     std::unique_ptr<Z_Statement> Prepare(const QString &sql) override;
 
+    // A change that fails is no more than that: the transaction goes on without it, as in a file.
+    Result Change(const QByteArray &text, const Parameters &parameters) {
+        if (!hasBegun_) return Ask(text, parameters);
+        try {
+            return Ask(text, parameters, true);
+        } catch (const ConnectionLost &) {
+            throw;
+        } catch (const DatabaseError &) {
+            SendUnheard("ROLLBACK TO change");
+            throw;
+        }
+    }
+
     // One way to the server and back, for this text and what waits before it.
-    Result Ask(const QByteArray &text, const Parameters &parameters = Parameters{}) {
+    Result Ask(const QByteArray &text, const Parameters &parameters = Parameters{}, bool isGuarded = false) {
         for (bool isRepeated = false;; isRepeated = true) {
             if (isLost_) throw ConnectionLost{};
             try {
                 if (!connection_) Connect();
-                Send(text, parameters);
+                Send(text, parameters, isGuarded);
                 QString error;
-                Result result = Receive(error);
+                Result result = Receive(error, isGuarded);
                 hasBegun_ |= !std::exchange(waiting_, {}).isEmpty();
                 if (!error.isEmpty()) throw DatabaseError{error};
                 return result;
@@ -169,8 +182,7 @@ public:
         const bool hasBegun = std::exchange(hasBegun_, false) && !std::exchange(isLost_, false);
         if (!std::exchange(waiting_, {}).isEmpty() || !hasBegun) return;
         try {
-            Send("ROLLBACK", Parameters{});
-            unheard_ += std::exchange(unread_, 0) + 1;
+            SendUnheard("ROLLBACK");
         } catch (const ConnectionLost &) {
             connection_.reset();
         }
@@ -259,34 +271,41 @@ private:
         hasBegun_ = false;
     }
 
-    void Send(const QByteArray &text, const Parameters &parameters) {
+    void Send(const QByteArray &text, const Parameters &parameters, bool isGuarded = false) {
         PGconn *const connection = connection_.get();
-        if ((!waiting_.isEmpty() && !Parameters{}.Send(connection, waiting_.constData())) || !parameters.Send(connection, text.constData()) ||
+        const auto send = [&](const char *plain) { return Parameters{}.Send(connection, plain); };
+        if ((!waiting_.isEmpty() && !send(waiting_.constData())) || (isGuarded && !send("SAVEPOINT change")) ||
+            !parameters.Send(connection, text.constData()) || (isGuarded && !send("RELEASE change")) ||
             !PQpipelineSync(connection))
             throw ConnectionLost{};
     }
 
+    void SendUnheard(const QByteArray &text) {
+        Send(text, Parameters{});
+        unheard_ += std::exchange(unread_, 0) + 1;
+    }
+
     // The answer to the last text that was sent, after those that nobody has waited for.
-    Result Receive(QString &error) {
+    Result Receive(QString &error, bool isGuarded) {
         for (; unheard_ > 0; --unheard_) {
             QString forgotten;
             ReceiveOne(forgotten);
         }
         for (; unread_ > 0; --unread_) ReceiveOne(error);
-        return ReceiveOne(error);
+        return ReceiveOne(error, isGuarded);
     }
-    Result ReceiveOne(QString &error) {
-        Result last;
+    Result ReceiveOne(QString &error, bool isGuarded = false) {
+        Result last, beforeLast;
         for (int ends = 0; ends < 2;) {
             Result result{PQgetResult(connection_.get())};
             if (PQstatus(connection_.get()) != CONNECTION_OK) throw ConnectionLost{};
             ends = result ? 0 : ends + 1;
             if (!result) continue;
             const auto status = PQresultStatus(result.get());
-            if (status == PGRES_PIPELINE_SYNC) return last;
+            if (status == PGRES_PIPELINE_SYNC) return isGuarded ? std::move(beforeLast) : std::move(last);
             if (status == PGRES_FATAL_ERROR && error.isEmpty())
                 error = QString::fromUtf8(PQresultErrorField(result.get(), PG_DIAG_MESSAGE_PRIMARY));
-            last = std::move(result);
+            beforeLast = std::exchange(last, std::move(result));
         }
         throw ConnectionLost{};
     }
@@ -351,7 +370,7 @@ public:
 private:
     bool Step() override {
         if (!result_) {
-            result_ = connection_.Ask(text_, Parameters{values_});
+            result_ = isChange_ ? connection_.Change(text_, Parameters{values_}) : connection_.Ask(text_, Parameters{values_});
             row_ = -1;
             ++runs_;
         }
@@ -371,6 +390,8 @@ private:
 
     PostgresConnection &connection_;
     const QByteArray text_;
+    const bool isChange_ =
+        !QRegularExpression{u"^\\s*(SELECT|SAVEPOINT|RELEASE|ROLLBACK)\\b"_s}.match(QString::fromUtf8(text_)).hasMatch();
     std::vector<Z_ColumnValue> values_;
     Result result_;
     int row_ = -1, runs_ = 0;

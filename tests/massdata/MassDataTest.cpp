@@ -81,9 +81,7 @@ TEST_F(MassDataScreen, AllSelectedObjectsGetTheValueOrNone) {
 
     const auto systeme = UseCase<Z_Uc_RollladenSystem>()->LoadListe(hersteller);
     const Z_ID last = systeme->GetAt(systeme->GetAnzahl() - 1)->GetZid();
-    database->GetStatementExecutor().ExecuteStatement(
-        uR"(CREATE TRIGGER "dbo"."BROKEN" BEFORE UPDATE ON "ROLL_ROLLLADENSYSTEM" WHEN OLD.S04_ID=%1 BEGIN SELECT RAISE(ABORT, 'full'); END)"_s
-            .arg(last.ToInt64()));
+    ASSERT_TRUE(database.LetFail(u"UPDATE ON ROLL_ROLLLADENSYSTEM WHEN OLD.S04_ID=%1"_s.arg(last.ToInt64())));
     const auto told = user.GetMessages().size();
     Change<Z_Sarvel_RollladenSystem>(u"ROLL_MASSDATA_PROFILVERSTAERKUNGAB_ZUORDNEN"_s, {u"7"_s});
     QCoreApplication::processEvents();

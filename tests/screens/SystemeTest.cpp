@@ -402,10 +402,9 @@ TEST_F(Systeme, ACurtainIsNotRenamedWhenItsBoxesCannotFollow) {
     user.Does([&](Window system) {
         Rows(system).SelectIndex(0);
         system.Press(4);
-        execute(
-            uR"(CREATE TRIGGER "dbo"."failure" BEFORE UPDATE ON ROLL_KASTENSYSTEM BEGIN SELECT RAISE(ABORT, 'wanted'); END)"_s);
+        ASSERT_TRUE(database.LetFail(u"UPDATE ON ROLL_KASTENSYSTEM"_s));
         system.Press(Z_Dialog::ok);
-        execute(uR"(DROP TRIGGER "dbo"."failure")"_s);
+        ASSERT_TRUE(database.LetSucceed());
         execute(uR"(ALTER TABLE "dbo"."ROLL_KASTENSYSTEM" RENAME TO "hidden")"_s);
         system.Press(Z_Dialog::ok);
         execute(uR"(ALTER TABLE "dbo"."hidden" RENAME TO "ROLL_KASTENSYSTEM")"_s);

@@ -106,7 +106,7 @@ TEST_F(TexteTest, AFailedListTellsItInItsFlags) {
     const Z_ErrorHandlerCookie cookie{log};
     for (const QString &request : {u"getlist_hersteller"_s, u"getlist_rollladensysteme"_s})
         EXPECT_EQ(Ask(request), "server_sarvelin\n  call_return false\n  return false\n");
-    EXPECT_TRUE(log.GetLines().at(0).text.contains(u"ROLL_HERSTELLER"_s));
+    EXPECT_TRUE(log.GetLines().at(0).text.contains(u"ROLL_HERSTELLER"_s, Qt::CaseInsensitive));
 }
 
 TEST_F(TexteTest, RailsToPickAreSlatsOrProfiles) {
