@@ -7,6 +7,7 @@
 #include <QCloseEvent>
 #include <QKeyEvent>
 #include <QMenuBar>
+#include <QPushButton>
 #include <QScreen>
 #include <QStatusBar>
 #include <QToolBar>
@@ -79,7 +80,10 @@ void Z_MainPanel::closeEvent(QCloseEvent *event) {
 }
 
 void Z_MainPanel::keyPressEvent(QKeyEvent *event) {
+    const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
     if (event->key() == Qt::Key_F1) ZGetActiveCommandManager().Emit(Commands::help);
+    // As in a dialog.
+    else if (auto *const button = dynamic_cast<QPushButton *>(focusWidget()); button && isEnter) button->click();
     else QMainWindow::keyPressEvent(event);
 }
 

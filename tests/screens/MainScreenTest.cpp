@@ -158,7 +158,9 @@ TEST_F(MainScreen, TheListIsWorkedOnFromTheMenuWhileTheTreeHasTheFocus) {
     Run(Commands::print);
     EXPECT_EQ(user.GetMessages(), QStringList{ZGetText(u"ROLL_ROLLLADENSYSTEME"_s)});
     user.Answers(Z_MessageBox::Yes);
-    Run(1201);
+    constexpr int loeschen = 2;
+    ZGetActiveCommandManager().UpdateStates();
+    GetList().Key(loeschen, Qt::Key_Return);
     EXPECT_EQ(GetRows().GetItemCount(), 2);
     EXPECT_EQ(UseCase<Z_Uc_RollladenSystem>()->LoadListe(hersteller)->Anzahl(), 2);
 }
