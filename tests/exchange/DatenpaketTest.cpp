@@ -96,6 +96,17 @@ TEST_F(DatenpaketTest, EverythingArrivesWithItsUsersAndANewTime) {
     EXPECT_TRUE(GetRows(office) == GetRows(database));
 }
 
+TEST_F(DatenpaketTest, TheWayBackIsTheSame) {
+    Export({});
+    ASSERT_TRUE(Import());
+    user.Answers(folder.path());
+    ASSERT_TRUE(GetModel().DatenpaketErstellen({}));
+    Work(database);
+    ASSERT_TRUE(UseCase<Z_Uc_Sarvelin>()->DeleteHersteller(hersteller));
+    ASSERT_TRUE(Import());
+    EXPECT_TRUE(GetRows(office) == GetRows(database));
+}
+
 TEST_F(DatenpaketTest, AManufacturerReplacesTheOneOfItsName) {
     Work(office);
     const Z_ID old = CreateBeispiel(), other = CreateBeispiel(u"ANDERER"_s);
