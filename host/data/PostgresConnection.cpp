@@ -260,8 +260,10 @@ private:
         if (PQstatus(connection_.get()) != CONNECTION_OK || !PQenterPipelineMode(connection_.get())) {
             const QString reason = QString::fromUtf8(PQerrorMessage(connection_.get())).simplified();
             connection_.reset();
-            throw DatabaseError{ZGetText(u"ZST_MSG_KEINE_VERBINDUNG"_s) + u' ' + reason};
+            // Who sets the program up has to know more than who works with it.
+            throw DatabaseError{ZGetText(u"ZST_MSG_KEINE_VERBINDUNG"_s) + (wasConnected_ ? QString{} : u' ' + reason)};
         }
+        wasConnected_ = true;
         PQsetNoticeProcessor(connection_.get(), [](void *, const char *) {}, nullptr);
     }
 
@@ -351,7 +353,7 @@ private:
     int unread_ = 0, unheard_ = 0;
     // For the workspace a transaction is open; for the server, too; and it went with its connection.
     bool isInTransaction_ = false, hasBegun_ = false, isLost_ = false;
-    bool hasEditMode_ = false;
+    bool wasConnected_ = false, hasEditMode_ = false;
     // Of the one that writes.
     QString transactionId_;
 };
