@@ -29,11 +29,11 @@ QString FromTable(const Z_DataContainerDef &def) { return u" FROM  \"dbo\".\"%1\
 
 // The condition for the rows of these manufacturers.
 QString OfHersteller(const Z_DataContainerDef &def, const Z_Zid_Array &hersteller) {
-    const QString id = def.GetColumns()[0].GetColName(), reference = id.chopped(2) + u"HERSTELLER"_s;
+    const QString reference = Z_ZSarvelinBoFactory::GetHerstellerColumn(def);
     // A list may not be empty.
     QStringList ids{u"NULL"_s};
     for (const Z_ID zid : hersteller) ids << zid.ToString();
-    return u" WHERE %1 IN (%2)"_s.arg(def.FindColumn(reference) < 0 ? id : reference, ids.join(u','));
+    return u" WHERE %1 IN (%2)"_s.arg(reference.isEmpty() ? def.GetColumns()[0].GetColName() : reference, ids.join(u','));
 }
 
 void ReportError(const char *textKey) { ZGetActiveErrorHandler().AddError(ZGetText(textKey)); }

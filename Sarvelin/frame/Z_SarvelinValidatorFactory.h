@@ -11,9 +11,6 @@ public:
 
     // Free text: transfer files separate their fields with "|".
     std::unique_ptr<Z_StringValidator> CreateStringValidator() const { return std::make_unique<Z_StringValidator>(u"|"_s); }
-    std::unique_ptr<Z_IntValidator> CreateIntValidator(int lowest, int highest) const {
-        return std::make_unique<Z_IntValidator>(lowest, highest);
-    }
 
     // With the lowest and the highest number, or without limits.
     Number CreateMillimeterValidator(auto... range) const { return Create(&Formats::GetMillimeterFormat, range...); }

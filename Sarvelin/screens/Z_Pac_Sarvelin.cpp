@@ -11,6 +11,7 @@
 #include "entwickler/Z_Pac_DebugKonstruktionsService.h"
 #include "exchange/ExchangeSets.h"
 #include "frame/ZSarvelin_Users.h"
+#include "jobs/RunJob.h"
 #include "jobs/Textdialoge.h"
 #include "module/Z_Settings.h"
 #include "profile/Z_Pac_ListeProfile.h"
@@ -161,19 +162,13 @@ void Z_Pac_Ctrl_Sarvelin::ExportXml() {
     const QString folder = ZGetSettings().GetSystemSetting().GetExchangeFolder() +
                            QDateTime::currentDateTime().toString(u"'export_'yyyyMMdd-HHmmss"_s);
     const auto choice = ZChooseExport(&GetPac(), folder, GetExchangeSets());
-    if (choice) RunJob(u"ZST_XML_EXPORTIEREN"_s, std::make_unique<Z_Export>(GetUseCase().GetWorkSpace(), *choice));
+    if (choice) RunJob<Z_Export>(GetPac(), u"ZST_XML_EXPORTIEREN"_s, {}, *choice);
 }
 
 void Z_Pac_Ctrl_Sarvelin::ImportXml() {
     const auto choice = ZChooseImport(&GetPac(), ZGetSettings().GetSystemSetting().GetExchangeFolder(), GetExchangeSets());
-    if (choice && RunJob(u"ZST_XML_IMPORTIEREN"_s, std::make_unique<Z_Import>(GetUseCase().GetWorkSpace(), *choice)))
+    if (choice && RunJob<Z_Import>(GetPac(), u"ZST_XML_IMPORTIEREN"_s, {}, *choice))
         GetModel().SetChanged(u"M1"_s);
-}
-
-bool Z_Pac_Ctrl_Sarvelin::RunJob(const QString &titleKey, std::unique_ptr<Z_WorkerThread> job) {
-    Z_ErrorLog log;
-    const Z_ErrorHandlerCookie cookie{log};
-    return Z_ThreadProgressDlg::RunThread(&GetPac(), titleKey, std::move(job), {.showsLog = true}) == 0;
 }
 
 void Z_Pac_Ctrl_Sarvelin::ImportDatenpaket() {

@@ -1,7 +1,6 @@
 // The main window: the selection tree, and beside it the screen that the selected node stands for.
 #pragma once
 
-#include "jobs/Z_WorkerThread.h"
 #include "screen/Screen.h"
 #include "usecases/Z_Uc_Sarvelin.h"
 
@@ -30,8 +29,6 @@ private:
     void ShowRollladenleisten();
     void ExportXml();
     void ImportXml();
-    // The user sees its log; true when all went well.
-    bool RunJob(const QString &titleKey, std::unique_ptr<Z_WorkerThread> job);
     void ImportDatenpaket();
     void OpenHelp();
 };

@@ -74,18 +74,8 @@ private:
 
 } // namespace
 
-Z_ID Z_Pac_Model_Sarvelin::GetHerstellerIdByKurzbez(const QString &kurzbez) const {
-    return kurzbez.isEmpty() ? Z_ID{} : GetUseCase()->GetHerstellerID(kurzbez);
-}
-
 void Z_Pac_Model_Sarvelin::FillHerstellerListItems(Z_ListItemList &rows) const {
     rows.RemoveAll();
-    FillKurzbezItems(rows, GetUseCase()->GetHerstellerListe());
-}
-
-void Z_Pac_Model_Sarvelin::FillHerstellerListItemsWithEmpty(Z_ListItemList &rows) const {
-    rows.RemoveAll();
-    rows.Add({ZGetText(u"KEINEINTRAG"_s), QString{}});
     FillKurzbezItems(rows, GetUseCase()->GetHerstellerListe());
 }
 

@@ -17,12 +17,8 @@ public:
     void SetAuswahlId(Z_ID id) { SetHersteller(id); }
     Z_ID GetHerstellerId() const { return GetHersteller(); }
 
-    // The empty id for an empty or unknown short name.
-    Z_ID GetHerstellerIdByKurzbez(const QString &kurzbez) const;
     // Ordered by short name.
     void FillHerstellerListItems(Z_ListItemList &rows) const;
-    // The same behind a row for no manufacturer.
-    void FillHerstellerListItemsWithEmpty(Z_ListItemList &rows) const;
     void InitLanguages();
 
     bool Create() override;

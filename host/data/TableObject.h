@@ -98,9 +98,6 @@ public:
     T *FindByKurzbez(const QString &kurzbez) {
         return Find([&](const T &object) { return object.GetKurzbez() == kurzbez; });
     }
-    T *FindByHerstellerKurzbez(Z_ID hersteller, const QString &kurzbez) {
-        return Find([&](const T &object) { return object.GetHersteller() == hersteller && object.GetKurzbez() == kurzbez; });
-    }
 
     // The first element that the condition holds for, or null.
     template <class Condition> T *Find(Condition condition) {

@@ -1,11 +1,6 @@
 #include "Z_UcServer.h"
 
 #include "base/Z_Error.h"
-#include "base/Z_Validator.h"
-
-std::unique_ptr<IValidator> Z_Uc_Basis::CreateKeyValidator(int maxLength) const {
-    return std::make_unique<Z_KeyValidator>(maxLength);
-}
 
 void Z_UcServer::RegisterUseCase(const QString &name, Create create, IWorkSpace *workspace) {
     const std::lock_guard lock{mutex_};

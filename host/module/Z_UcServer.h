@@ -10,7 +10,6 @@
 #include <mutex>
 #include <vector>
 
-class IValidator;
 class IWorkSpace;
 
 class Z_Uc_Basis : public IObject {
@@ -20,8 +19,6 @@ public:
 
     IWorkSpace &GetWorkSpace() const { return *workspace_; }
     QString GetUcName() const { return ClassName(); }
-    // For short names: at most so many characters, and none that transfer files need for themselves.
-    std::unique_ptr<IValidator> CreateKeyValidator(int maxLength) const;
 
 private:
     IWorkSpace *workspace_;

@@ -160,12 +160,6 @@ Z_ListView::~Z_ListView() = default;
 
 void Z_ListView::SetReadOnly(bool on) { rows_->locked = on; }
 
-void Z_ListView::RemoveAllColumns() {
-    rows_->Reset([this] { rows_->columns.clear(); });
-    widths_.clear();
-    fitted_.clear();
-}
-
 void Z_ListView::AddColumn(const QString &title, int width, const Z_NumberFormat *format) {
     rows_->Reset([&] { rows_->columns.push_back({title, format}); });
     // No title is cut, in any language.

@@ -12,7 +12,6 @@ public:
     explicit Z_ListView(bool ticks = false);
     ~Z_ListView() override;
 
-    void RemoveAllColumns();
     // Numbers are shown in the format, which outlives the list.
     void AddColumn(const QString &title, int width, const Z_NumberFormat *format = nullptr);
     void ShowColumn(int column, bool on) { setColumnHidden(column, !on); }

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "module/Z_Resource.h"
-#include "screen/Screen.h"
 #include "usecases/Z_Pac_Model_ChooserExtern.h"
 
 // Behind a row for no entry; an unknown code has none.
