@@ -52,6 +52,11 @@ Z_Sarvel_ProfileAllg Z_Pac_Model_Profile::MakeNew() const {
     profil.SetProfilart(profilart_);
     profil.SetFarbkennzeichen(GetFarbkennzeichen(profilart_).value(0));
     profil.SetMengeneinheit(0);
+    // The measures that the kind has are 0 until somebody enters them.
+    profil.profilbreite = profil.profilstaerke = 0.0;
+    if (profilart_ <= Panzerprofil)
+        profil.techabwicklung = profil.mechabwicklung = profil.gewicht = profil.nutbreite = profil.nuttiefe = profil.nippelmass =
+            profil.einstandmass = 0.0;
     return profil;
 }
 

@@ -85,7 +85,7 @@ public:
 
 protected:
     void Edit(Z_Sarvel_ProfileAllg profil) override;
-    // Active, in the first colour code of its kind.
+    // Active, in the first colour code of its kind, with measures of 0.
     Z_Sarvel_ProfileAllg MakeNew() const override;
     // Short names are unique within a kind.
     Z_Sarvel_ProfileAllg MakeKey(const QString &kurzbez) const override;

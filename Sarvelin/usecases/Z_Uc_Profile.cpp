@@ -101,7 +101,7 @@ bool Z_Uc_Profile::UpdateProfilAusfuehrungen(const AusfuehrungListe &ausfuehrung
     }
     for (const Ausfuehrung &ausfuehrung : ausfuehrungen) {
         const auto *const before = stored.Find<Ausfuehrung>(ausfuehrung.GetZid());
-        if (!(before && *before == ausfuehrung) && !GetWorkSpace().Update(ausfuehrung)) return false;
+        if (before && !(*before == ausfuehrung) && !GetWorkSpace().Update(ausfuehrung)) return false;
     }
     return transaction.Commit();
 }

@@ -44,7 +44,7 @@ public:
     bool Create(const Profil &pattern, Z_ID &id);
     bool CreateProfil(const Profil &pattern, Z_ID &id) { return Create(pattern, id); }
     bool UpdateProfil(const Profil &profil) { return Update(profil); }
-    // Writes those that differ from what is stored.
+    // Writes those that differ from what is stored. What somebody else has deleted meanwhile stays deleted.
     bool UpdateProfilAusfuehrungen(const AusfuehrungListe &ausfuehrungen);
     // With all its variants.
     bool Delete(Z_ID id);

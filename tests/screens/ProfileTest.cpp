@@ -64,6 +64,7 @@ TEST_F(Profile, ANewProfileHasTheVariantsOfItsKind) {
     user.Does([](Window dialog) {
         dialog.Type(2, u"KP-NEU"_s);
         dialog.Type(15, u"30,5"_s);
+        EXPECT_EQ(dialog.Text(22), u"0,00"_s);
         dialog.Press(Z_Dialog::ok);
     });
     const Window liste = Open(Kastenprofil);
@@ -71,6 +72,7 @@ TEST_F(Profile, ANewProfileHasTheVariantsOfItsKind) {
     const auto profil = UseCase<Z_Uc_Profile>()->GetProfil(u"KP-NEU"_s, Kastenprofil, hersteller);
     ASSERT_TRUE(profil);
     EXPECT_EQ(profil->GetProfilbreite(), 30.5);
+    EXPECT_FALSE(profil->profilstaerke.IsNull() || profil->nippelmass.IsNull());
     EXPECT_EQ(profil->GetFarbkennzeichen(), 2);
     EXPECT_GT(LoadAusfuehrungen(profil->GetZid())->GetAnzahl(), 0);
 }

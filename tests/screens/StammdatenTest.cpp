@@ -79,11 +79,19 @@ TEST_F(Stammdaten, AManufacturerIsSetUpFromNothing) {
     const Window rollladenprofile = Open(6, 3500);
     EXPECT_FALSE(rollladenprofile.Get<Z_ListView>(5).isColumnHidden(3));
     user.Does([&](Window dialog) {
-        dialog.Choose(12, 1);
+        dialog.Choose(12, 2);
         fill(9, 6)(dialog);
     });
     rollladenprofile.Press(neu);
     EXPECT_EQ(Cells(rollladenprofile, 4), (QStringList{u"0005"_s, u"Holzdekore"_s, u"Eiche hell"_s, u"Eiche hell"_s}));
+    // They can do without it again.
+    user.Does([](Window dialog) {
+        EXPECT_EQ(dialog.Get<Z_ComboBox>(12).currentIndex(), 2);
+        dialog.Choose(12, 0);
+        dialog.Press(Z_Dialog::ok);
+    });
+    rollladenprofile.Press(bearbeiten);
+    EXPECT_EQ(Cells(rollladenprofile, 4), (QStringList{u"0005"_s, u"Holzdekore"_s, u"Eiche hell"_s, u""_s}));
 
     const Window rabatte = Open(2, 3200);
     user.Does([](Window dialog) {

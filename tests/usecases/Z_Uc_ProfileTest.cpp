@@ -103,6 +103,12 @@ TEST_F(ProfileTest, AProfileIsStoredWithItsVariantsOrNotAtAll) {
     EXPECT_TRUE(model.Update());
     EXPECT_EQ(useCase.GetProfil(id)->GetBezeichnung(), u"neu"_s);
     EXPECT_EQ(GetPreise(id), (QList<double>{99, 99}));
+
+    // What somebody else has deleted meanwhile holds nothing up.
+    for (auto &ausfuehrung : *model.GetAusfuehrungen().GetListe()) ausfuehrung.SetPreis(50);
+    ASSERT_TRUE(tabellen.DeleteAusfTabelle(tabellen.GetAusfTabelleID(hersteller, u"0003"_s, 1)));
+    EXPECT_TRUE(model.Update());
+    EXPECT_EQ(GetPreise(id), QList<double>{50});
 }
 
 TEST_F(ProfileTest, NewEntriesJoinTheProfilesThatTakeThem) {

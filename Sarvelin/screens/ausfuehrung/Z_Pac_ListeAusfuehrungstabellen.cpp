@@ -26,8 +26,9 @@ const Panel<Eintrag> zusatzprofilPanel{"ROLLLADEN_AUSFUEHRUNG_ZUSATZPROFIL",
                                         combo(6, "ZST_AUSFUEHRUNGSGRUPPE", &Eintrag::ausfgruppe),
                                         combo(7, "ZST_AUSFUEHRUNG", &Eintrag::ausfprofil)}};
 
-void FillCombo(Parts::View &view, int id, void (Model::*fill)(Z_ListItemList &) const) {
+void FillCombo(Parts::View &view, int id, void (Model::*fill)(Z_ListItemList &) const, bool isOptional = false) {
     Z_ListItemList rows;
+    if (isOptional) rows.Add({ZGetText(u"ZST_KEINEINTRAG"_s)}, Z_ID{});
     (view.GetModel().*fill)(rows);
     view.GetComboBox(id)->SetItems(rows);
 }
@@ -69,7 +70,7 @@ Parts GetParts() {
                 [](Parts::View &view) {
                     FillCombo(view, 9, &Model::FillAusfGruppeItems);
                     FillCombo(view, 6, &Model::FillAusfPaletteItems);
-                    FillCombo(view, 12, &Model::FillZusatzprofilItems);
+                    FillCombo(view, 12, &Model::FillZusatzprofilItems, true);
                 },
             .show = ShowNummer,
             .take = TakeNummer,
