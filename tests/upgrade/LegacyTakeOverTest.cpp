@@ -161,6 +161,8 @@ TEST_F(LegacyTakeOver, Systeme) {
     records.Add(LegacyBytes{"KP", 264}.Text(4, u"Welle"_s));
     records.Add(LegacyBytes{"PP", 264}.Text(4, u"Lamelle"_s));
     records.Add(LegacyBytes{"RP", 278}.Text(4, u"Schiene"_s));
+    // It has no name, and stands in no empty place.
+    records.Add(LegacyBytes{"RP", 278});
 
     records.Add(LegacyBytes{"BS", 2580}
                     .Text(4, u" B "_s)

@@ -60,10 +60,12 @@ public:
     }
     template <class T> typename T::Liste &GetListe() { return std::get<Named<T>>(objects_).liste; }
 
-    // Null when there is none.
-    template <class T> T *Find(const QString &name) const { return std::get<Named<T>>(objects_).byName.value(name); }
+    // Null when there is none. An empty place names nothing, not even an object without a name.
+    template <class T> T *Find(const QString &name) const {
+        return name.isEmpty() ? nullptr : std::get<Named<T>>(objects_).byName.value(name);
+    }
     Z_Sarvel_ProfileAllg *FindProfil(int profilart, const QString &kurzbez) const {
-        return Find<Z_Sarvel_ProfileAllg>(u"%1/%2"_s.arg(profilart).arg(kurzbez));
+        return kurzbez.isEmpty() ? nullptr : Find<Z_Sarvel_ProfileAllg>(u"%1/%2"_s.arg(profilart).arg(kurzbez));
     }
     Z_Sarvel_AusfTabelle *FindEintrag(int kennung, const QString &ausfnr) const {
         return Find<Z_Sarvel_AusfTabelle>(u"%1/%2"_s.arg(kennung).arg(ausfnr));
