@@ -16,6 +16,14 @@ template <class T> T MakeKey(Z_ID hersteller, const T &object) {
     key.SetKurzbez(object.GetKurzbez());
     return key;
 }
+// Everybody has one colour-neutral palette, whose name is a text in the language of whoever made it.
+Z_Sarvel_AusfPalette MakeKey(Z_ID hersteller, const Z_Sarvel_AusfPalette &palette) {
+    Z_Sarvel_AusfPalette key;
+    key.SetHersteller(hersteller);
+    if (palette.GetKennungFarbneutral() == 1) key.SetKennungFarbneutral(1);
+    else key.SetKurzbez(palette.GetKurzbez());
+    return key;
+}
 Z_Sarvel_AusfTabelle MakeKey(Z_ID hersteller, const Z_Sarvel_AusfTabelle &eintrag) {
     return Z_Uc_Ausfuehrungstabellen::Key(hersteller, eintrag.GetKennung(), eintrag.GetAusfNr());
 }

@@ -94,6 +94,18 @@ TEST_F(AusfDatenUebernehmen, WhatIsThereIsOverwrittenOnDemand) {
     EXPECT_EQ(FindWrongReferences(), QStringList{});
 }
 
+TEST_F(AusfDatenUebernehmen, TheColourNeutralPaletteStaysTheOnlyOne) {
+    Z_Sarvel_AusfPalette neutral;
+    neutral.SetHersteller(target);
+    neutral.SetKennungFarbneutral(1);
+    const auto own = database->LoadObject(neutral);
+    own->SetKurzbez(u"colour-neutral"_s);
+    ASSERT_TRUE(database->Update(*own));
+    ASSERT_TRUE(Take({hersteller, true, true, {true, true, true, true, true}, true}));
+    EXPECT_EQ(Count(neutral), 1);
+    EXPECT_EQ(LoadEintrag(1, u"0000"_s)->GetAusfProfil(), own->GetZid());
+}
+
 // The entries name those of the additional profiles, which stay behind.
 TEST_F(AusfDatenUebernehmen, NoReferenceLeadsToTheSource) {
     Z_Sarvel_AusfTabelle zusatz = Z_Uc_Ausfuehrungstabellen::Key(target, 4, u"0002"_s);
