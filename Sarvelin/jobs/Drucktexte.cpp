@@ -17,24 +17,29 @@ void Z_WorkerThread_ExportDrucktext::WriteObjekt(const Textart &art, const QStri
     });
 }
 
-bool Z_WorkerThread_ImportDrucktext::Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) {
-    const bool isTeil = schluessel.code > 0;
-    if (schluessel.namen.size() != (isTeil ? 3 : 2)) return false;
-    bool found = false;
-    schluessel.art->visit(objekt, [&](const Texttraeger &traeger) {
-        if (found || traeger.code != schluessel.code || (isTeil && traeger.kurzbez != schluessel.namen[2])) return;
-        found = true;
-        TakeDrucktext(traeger.drucktext, felder);
-    });
-    return found;
+void Z_WorkerThread_ImportDrucktext::Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) {
+    if (schluessel.namen.size() != (schluessel.code > 0 ? 3 : 2)) return;
+    Log(schluessel);
+    if (!TakeDrucktexte(schluessel, objekt, felder)) return;
+    // Others may have changed something else of it.
+    const auto stored = schluessel.art->loadOne(GetWorkSpace(), objekt.GetZid());
+    if (stored && TakeDrucktexte(schluessel, *stored, felder)) Store(*stored, schluessel);
 }
 
-void Z_WorkerThread_ImportDrucktext::TakeDrucktext(Z_MultiLanguageText &text, const QStringList &felder) {
-    for (const auto &[sprache, spalte] : sprachen_) {
-        if (spalte < 1 || spalte > felder.size()) continue;
-        const QString &neu = felder[spalte - 1], written = ToFeld(text.GetText(sprache));
-        if (neu == written || neu == written.trimmed()) continue;
-        text.SetText(sprache, neu);
-        SetChanged();
-    }
+bool Z_WorkerThread_ImportDrucktext::TakeDrucktexte(const Textschluessel &schluessel, IStorable &objekt,
+                                                    const QStringList &felder) const {
+    bool found = false, changed = false;
+    schluessel.art->visit(objekt, [&](const Texttraeger &traeger) {
+        if (found || traeger.code != schluessel.code) return;
+        if (schluessel.code > 0 && traeger.kurzbez != schluessel.namen[2]) return;
+        found = true;
+        for (const auto &[sprache, spalte] : sprachen_) {
+            if (spalte < 1 || spalte > felder.size()) continue;
+            const QString &neu = felder[spalte - 1], written = ToFeld(traeger.drucktext.GetText(sprache));
+            if (neu == written || neu == written.trimmed()) continue;
+            traeger.drucktext.SetText(sprache, neu);
+            changed = true;
+        }
+    });
+    return changed;
 }

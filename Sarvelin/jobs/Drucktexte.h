@@ -34,8 +34,9 @@ public:
     }
 
 private:
-    bool Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) override;
-    void TakeDrucktext(Z_MultiLanguageText &text, const QStringList &felder);
+    void Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) override;
+    // True when the object has changed.
+    bool TakeDrucktexte(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) const;
 
     const std::vector<Sarvelin_ImportSprache> sprachen_;
 };

@@ -2,7 +2,7 @@
 
 #include "frame/Z_ZSarvelinFormatFactory.h"
 #include "model/Ausfuehrungsart.h"
-#include "model/Z_Sarvel_ProfileAusfuehrung.h"
+#include "model/Z_Sarvel_AusfTabelle.h"
 #include "module/Z_Resource.h"
 #include "usecases/Z_Uc_Ausfuehrungstabellen.h"
 #include "usecases/Z_Uc_Profile.h"
@@ -34,30 +34,46 @@ void Z_WorkerThread_ExportPreise::WriteObjekt(const Textart &art, const QString 
     }
 }
 
-bool Z_WorkerThread_ImportPreise::Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) {
+void Z_WorkerThread_ImportPreise::Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) {
     if (schluessel.art->profilart == 0 || schluessel.namen.size() != 3 || preisspalte_ < 1 || preisspalte_ > felder.size())
-        return false;
-    const auto &profil = static_cast<const Z_Sarvel_ProfileAllg &>(objekt);
-    const Z_ID eintrag = FindEintrag(profil, schluessel.namen[2]);
-    const auto variante = eintrag.IsValid() ? UseCase<Z_Uc_Profile>()->GetProfilAusfuehrung(profil.GetZid(), eintrag) : nullptr;
-    if (!variante) return false;
+        return;
+    auto *const known = FindAusfuehrung(static_cast<const Z_Sarvel_ProfileAllg &>(objekt), schluessel.namen[2]);
+    if (!known) return;
 
     const QString text = felder[preisspalte_ - 1].trimmed();
-    if (text == GetFormat().ToString(variante->GetPreis())) return true;
-    const auto preis = GetFormat().ToDouble(text);
-    if (!preis) return Fail(*schluessel.ToString() + u" file format not correct"_s), false;
-    variante->SetPreis(*preis);
-    Store(*variante, schluessel);
-    return true;
+    const bool isUnchanged = text == GetFormat().ToString(known->GetPreis());
+    const auto preis = isUnchanged ? known->GetPreis() : GetFormat().ToDouble(text);
+    if (!preis)
+        return Fail(u"%1 file format not correct: %2"_s.arg(QStringView{schluessel.art->codes[0]}, *schluessel.ToString()));
+    Log(schluessel);
+    if (isUnchanged) return;
+    // Others may have changed something else of it.
+    const auto stored = GetWorkSpace().LoadObject<Z_Sarvel_ProfileAusfuehrung>(known->GetZid());
+    if (!stored) return;
+    known->SetPreis(*preis);
+    stored->SetPreis(*preis);
+    Store(*stored, schluessel);
 }
 
-Z_ID Z_WorkerThread_ImportPreise::FindEintrag(const Z_Sarvel_ProfileAllg &profil, const QString &ausfnr) {
+Z_Sarvel_ProfileAusfuehrung *Z_WorkerThread_ImportPreise::FindAusfuehrung(const Z_Sarvel_ProfileAllg &profil,
+                                                                          const QString &ausfnr) {
+    auto &[liste, byNummer] = ausfuehrungen_[profil.GetHersteller()];
+    if (!liste) {
+        const auto load = [&](auto key) {
+            key.SetHersteller(profil.GetHersteller());
+            return GetWorkSpace().LoadObjects(key);
+        };
+        std::unordered_map<Z_ID, std::pair<int, QString>> eintraege;
+        const auto tabellen = load(Z_Sarvel_AusfTabelle{});
+        for (const Z_Sarvel_AusfTabelle &eintrag : *tabellen)
+            eintraege[eintrag.GetZid()] = {eintrag.GetKennung(),
+                                           Z_Pac_Model_Ausfuehrungstabellen::FormatAusfNr(eintrag.GetAusfNr())};
+        liste = load(Z_Sarvel_ProfileAusfuehrung{});
+        for (Z_Sarvel_ProfileAusfuehrung &ausfuehrung : *liste)
+            if (const auto eintrag = eintraege.find(ausfuehrung.GetAusfuehrung()); eintrag != eintraege.end())
+                byNummer.try_emplace({ausfuehrung.GetProfil(), eintrag->second.first, eintrag->second.second}, &ausfuehrung);
+    }
     const int kennung = Ausfuehrungsart::GetKennung(profil.GetProfilart(), profil.GetFarbkennzeichen());
-    auto &tabelle = tabellen_[{profil.GetHersteller(), kennung}];
-    if (!tabelle)
-        tabelle =
-            UseCase<Z_Uc_Ausfuehrungstabellen>()->LoadListe(Z_Uc_Ausfuehrungstabellen::Key(profil.GetHersteller(), kennung));
-    const auto *const eintrag = tabelle->Find(
-        [&](const Z_Sarvel_AusfTabelle &e) { return Z_Pac_Model_Ausfuehrungstabellen::FormatAusfNr(e.GetAusfNr()) == ausfnr; });
-    return eintrag ? eintrag->GetZid() : Z_ID{};
+    const auto found = byNummer.find({profil.GetZid(), kennung, ausfnr});
+    return found == byNummer.end() ? nullptr : found->second;
 }

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "Textjobs.h"
-#include "model/Z_Sarvel_AusfTabelle.h"
 #include "model/Z_Sarvel_ProfileAllg.h"
+#include "model/Z_Sarvel_ProfileAusfuehrung.h"
 
 class Z_WorkerThread_ExportPreise : public Textexport {
 public:
@@ -31,10 +31,17 @@ public:
                                                                                                     auftrag.preisspalte} {}
 
 private:
-    bool Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) override;
-    // The entry that the profile's variant with this number belongs to.
-    Z_ID FindEintrag(const Z_Sarvel_ProfileAllg &profil, const QString &ausfnr);
+    void Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) override;
+    // Null when the profile has no variant of this number.
+    Z_Sarvel_ProfileAusfuehrung *FindAusfuehrung(const Z_Sarvel_ProfileAllg &profil, const QString &ausfnr);
+
+    struct Ausfuehrungen {
+        std::unique_ptr<Z_Sarvel_ProfileAusfuehrungListe> liste;
+        // By their profiles, and the variant tables and numbers of their entries.
+        std::map<std::tuple<Z_ID, int, QString>, Z_Sarvel_ProfileAusfuehrung *> byNummer;
+    };
 
     const int preisspalte_;
-    std::map<std::pair<Z_ID, int>, std::unique_ptr<Z_Sarvel_AusfTabelleListe>> tabellen_;
+    // By manufacturer.
+    std::map<Z_ID, Ausfuehrungen> ausfuehrungen_;
 };

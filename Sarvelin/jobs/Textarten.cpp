@@ -11,15 +11,15 @@
 
 namespace {
 
-template <class T> Textart::Objekte Load(IWorkSpace &workspace, const Textart &art, Z_ID hersteller, const QString *kurzbez) {
+template <class T> Textart::Objekte Load(IWorkSpace &workspace, const Textart &art, Z_ID hersteller) {
     T key;
     if (hersteller.IsValid()) key.SetHersteller(hersteller);
     if constexpr (requires { key.profilart; }) key.SetProfilart(art.profilart);
-    if (kurzbez) key.SetKurzbez(*kurzbez);
     Textart::Objekte objekte;
     for (auto &objekt : workspace.LoadObjects(key)->TakeAll()) objekte.push_back(std::move(objekt));
     return objekte;
 }
+template <class T> std::unique_ptr<IStorable> LoadOne(IWorkSpace &workspace, Z_ID id) { return workspace.LoadObject<T>(id); }
 
 // The lists of the parts that have print texts, in the order of their codes.
 auto GetTeile(auto &) { return std::tuple{}; }
@@ -44,7 +44,7 @@ template <class T> void Visit(IStorable &objekt, const std::function<void(const 
 
 template <class T>
 constexpr Textart Art(int art, int gehoertZu, const char *textKey, std::array<const char16_t *, 3> codes, int profilart = 0) {
-    return {art, gehoertZu, textKey, codes, Load<T>, Visit<T>, profilart};
+    return {art, gehoertZu, textKey, codes, Load<T>, LoadOne<T>, Visit<T>, profilart};
 }
 
 constexpr Textart arten[]{
@@ -69,13 +69,13 @@ constexpr Textart arten[]{
 
 std::span<const Textart> GetTextarten() { return arten; }
 
-Textart::Objekte Textart::LoadObjekte(IWorkSpace &workspace, const QString &hersteller, const QString *kurzbez) const {
+Textart::Objekte Textart::LoadObjekte(IWorkSpace &workspace, const QString &hersteller) const {
     if (!load) return {};
-    if (gehoertZu == Wurzel) return load(workspace, *this, {}, kurzbez);
+    if (IsShared()) return load(workspace, *this, {});
     Z_Sarvell_Hersteller key;
     key.SetKurzbez(hersteller);
     const auto found = workspace.LoadObject(key);
-    return found ? load(workspace, *this, found->GetZid(), kurzbez) : Objekte{};
+    return found ? load(workspace, *this, found->GetZid()) : Objekte{};
 }
 
 std::optional<QString> Textschluessel::ToString() const {

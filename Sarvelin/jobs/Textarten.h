@@ -21,7 +21,8 @@ struct Texttraeger {
 struct Textart {
     enum { Wurzel = -1, Alle = 0, Hersteller = 1, Profildaten = 3 };
     using Objekte = std::vector<std::unique_ptr<IStorable>>;
-    using Load = Objekte(IWorkSpace &workspace, const Textart &art, Z_ID hersteller, const QString *kurzbez);
+    using Load = Objekte(IWorkSpace &workspace, const Textart &art, Z_ID hersteller);
+    using LoadOne = std::unique_ptr<IStorable>(IWorkSpace &workspace, Z_ID id);
     using Visit = void(IStorable &objekt, const std::function<void(const Texttraeger &)> &visit);
 
     int art, gehoertZu;
@@ -29,13 +30,15 @@ struct Textart {
     // In keys, of the objects and of their parts. A kind without codes only groups others.
     std::array<const char16_t *, 3> codes{};
     Load *load = nullptr;
+    LoadOne *loadOne = nullptr;
     Visit *visit = nullptr;
     // Of profiles, which alone have prices.
     int profilart = 0;
 
-    // All objects of the manufacturer with this short name, or those that have a short name themselves. Wooden slats belong to
-    // all manufacturers.
-    Objekte LoadObjekte(IWorkSpace &workspace, const QString &hersteller, const QString *kurzbez = nullptr) const;
+    // Wooden slats belong to all manufacturers.
+    bool IsShared() const { return gehoertZu == Wurzel; }
+    // All objects of the manufacturer with this short name.
+    Objekte LoadObjekte(IWorkSpace &workspace, const QString &hersteller) const;
 };
 
 std::span<const Textart> GetTextarten();

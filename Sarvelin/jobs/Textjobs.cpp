@@ -42,10 +42,7 @@ void Textexport::WriteZeile(const Textschluessel &schluessel, const QStringList 
 
 bool Textimport::Run() {
     std::optional<Z_Transaction> transaction;
-    const auto commit = [&] {
-        Close();
-        return !transaction || transaction->Commit();
-    };
+    const auto commit = [&] { return !transaction || transaction->Commit(); };
     bool stored = true;
     int zeile = 0;
     const bool read = ReadTextdatei(GetDatei(), [&](const QStringList &felder) {
@@ -55,7 +52,7 @@ bool Textimport::Run() {
             stored = commit();
             if (stored) stored = bool(transaction.emplace(GetWorkSpace()));
         }
-        if (stored) TakeZeile(felder);
+        if (stored && !ZLeaveOutDamaged([&] { TakeZeile(felder); })) Fail();
         return stored;
     });
     return read && stored && commit();
@@ -65,24 +62,25 @@ void Textimport::TakeZeile(const QStringList &felder) {
     if (felder.size() < 3 || schluesselspalte_ < 1 || schluesselspalte_ > felder.size()) return;
     const auto schluessel = Textschluessel::FromString(felder[schluesselspalte_ - 1]);
     if (!schluessel || schluessel->namen.size() < 2) return;
-    Open(*schluessel);
-    Open({schluessel->art, 0, schluessel->namen.mid(0, 2)});
-    if (objekt_ && Take(*schluessel, *objekt_, felder))
-        ZGetActiveErrorHandler().AddDetail(felder[schluesselspalte_ - 1].section(u'\\', 1));
+    if (IStorable *const objekt = Find(*schluessel)) Take(*schluessel, *objekt, felder);
 }
 
-void Textimport::Open(const Textschluessel &schluessel) {
-    if (schluessel == schluessel_) return;
-    Close();
-    schluessel_ = schluessel;
-    auto objekte = schluessel.art->LoadObjekte(GetWorkSpace(), schluessel.namen[0], &schluessel.namen[1]);
-    if (!objekte.empty()) objekt_ = std::move(objekte.front());
+IStorable *Textimport::Find(const Textschluessel &schluessel) {
+    const Textart &art = *schluessel.art;
+    const QString hersteller = art.IsShared() ? QString{} : schluessel.namen[0];
+    const auto [found, isNew] = bestaende_.try_emplace({&art, hersteller});
+    auto &[objekte, byKurzbez] = found->second;
+    if (isNew) {
+        objekte = art.LoadObjekte(GetWorkSpace(), hersteller);
+        // Of equal names the first one counts.
+        for (const auto &objekt : objekte)
+            if (const QString kurzbez = objekt->GetName(); !byKurzbez.contains(kurzbez)) byKurzbez.insert(kurzbez, objekt.get());
+    }
+    return byKurzbez.value(schluessel.namen[1]);
 }
 
-void Textimport::Close() {
-    if (objekt_ && std::exchange(changed_, false)) Store(*objekt_, schluessel_);
-    objekt_.reset();
-    schluessel_ = {};
+void Textimport::Log(const Textschluessel &schluessel) const {
+    ZGetActiveErrorHandler().AddDetail(schluessel.ToString()->section(u'\\', 1));
 }
 
 void Textimport::Store(const IStorable &objekt, const Textschluessel &schluessel) {

@@ -6,6 +6,10 @@
 #include "Textdatei.h"
 #include "jobs/Z_WorkerThread.h"
 
+#include <QHash>
+
+#include <map>
+
 class Textjob : public Z_WorkerThread {
 protected:
     Textjob(IWorkSpace &workspace, const char *titelKey, QString datei)
@@ -56,28 +60,32 @@ private:
     TextdateiWriter writer_;
 };
 
-// Rows that name nothing are passed over.
+// Rows that name nothing are passed over. Most say what is there already, so they are held against objects that are loaded
+// once, and only what changes is loaded anew and stored.
 class Textimport : public Textjob {
 protected:
     // The columns count from 1.
     Textimport(IWorkSpace &workspace, const char *titelKey, const QString &datei, int schluesselspalte)
         : Textjob{workspace, titelKey, datei}, schluesselspalte_{schluesselspalte} {}
 
-    // The key names this object or something of it. False when the row says nothing about it.
-    virtual bool Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) = 0;
-    // Stores what Take has changed, once for all rows of the object that follow each other.
-    void SetChanged() { changed_ = true; }
+    // The key names this object or something of it.
+    virtual void Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) = 0;
+    // The row says something about what it names.
+    void Log(const Textschluessel &schluessel) const;
     void Store(const IStorable &objekt, const Textschluessel &schluessel);
 
 private:
     bool Run() final;
     void TakeZeile(const QStringList &felder);
-    void Open(const Textschluessel &schluessel);
-    void Close();
+    // Null when it is not there.
+    IStorable *Find(const Textschluessel &schluessel);
+
+    struct Bestand {
+        Textart::Objekte objekte;
+        QHash<QString, IStorable *> byKurzbez;
+    };
 
     const int schluesselspalte_;
-    // The one that the last row named, or a part of it; null when it is not there.
-    Textschluessel schluessel_{};
-    std::unique_ptr<IStorable> objekt_;
-    bool changed_ = false;
+    // By kind and manufacturer.
+    std::map<std::pair<const Textart *, QString>, Bestand> bestaende_;
 };

@@ -82,6 +82,10 @@ TEST_F(Drucktexte, TakeOverWhatHasChanged) {
            u"R\\RU\\MUSTERWERK\\VORBAU-ALU\\FENSTERBANK|x|Bank neu"_s,
            // Of whatever manufacturer.
            u"R\\RH\\ANDERE\\HL-30|x|Leiste neu|Slat new"_s,
+           // The later one counts.
+           u"R\\RH\\\\HL-30|x|Holzleiste 30 x 24, Kiefer|Slat newer"_s,
+           // The system has no such part.
+           u"R\\KK\\MUSTERWERK\\VORBAU\\FEHLT|x|falsch|wrong"_s,
            // They name nothing.
            u"R\\AF\\MUSTERWERK\\EICHE\\HELL|x|falsch|wrong"_s, u"R\\KK\\MUSTERWERK\\VORBAU|x|falsch|wrong"_s,
            u"R\\AF\\ANDERE\\EICHE|x|falsch|wrong"_s, u"R\\XX\\MUSTERWERK\\EICHE|x|falsch|wrong"_s, u"R|x|falsch|wrong"_s, u""_s});
@@ -94,11 +98,12 @@ TEST_F(Drucktexte, TakeOverWhatHasChanged) {
     const Z_MultiLanguageText &unten = system->GetAnschlussUntenListe().pElement(0)->drucktext;
     EXPECT_EQ(unten.GetText(u"de"_s), u"Bank neu"_s);
     EXPECT_EQ(unten.GetText(u"en"_s), u"Connection on the window sill"_s);
-    EXPECT_EQ(Load<Z_Sarvel_RollladenleistenHolz>(u"HL-30"_s)->drucktext.GetText(u"de"_s), u"Leiste neu"_s);
+    EXPECT_EQ(Load<Z_Sarvel_RollladenleistenHolz>(u"HL-30"_s)->drucktext.GetText(u"de"_s), u"Holzleiste 30 x 24, Kiefer"_s);
     EXPECT_EQ(Load<Z_Sarvel_AusfPalette>(u"EICHE"_s)->drucktext.GetText(u"de"_s), u"Eiche hell"_s);
     EXPECT_EQ(GetLines(IErrorHandler::Kind::Detail),
               (QStringList{u"RS\\MUSTERWERK\\VORBAU-ALU"_s, u"RO\\MUSTERWERK\\VORBAU-ALU\\STURZ"_s,
-                           u"RU\\MUSTERWERK\\VORBAU-ALU\\FENSTERBANK"_s, u"RH\\ANDERE\\HL-30"_s}));
+                           u"RU\\MUSTERWERK\\VORBAU-ALU\\FENSTERBANK"_s, u"RH\\ANDERE\\HL-30"_s, u"RH\\\\HL-30"_s,
+                           u"KK\\MUSTERWERK\\VORBAU\\FEHLT"_s}));
 }
 
 TEST_F(Drucktexte, SayWhatFailed) {
@@ -109,9 +114,14 @@ TEST_F(Drucktexte, SayWhatFailed) {
     EXPECT_TRUE(GetErrors().join(u'\n').contains(u"EICHE\\HELL: "_s));
     EXPECT_EQ(ReadRows().size(), 5);
 
-    Write({u"Titel"_s, u"R\\AF\\MUSTERWERK\\WEISS|x|neu|new"_s, u"R\\AF\\MUSTERWERK\\SILBER|x|neu|new"_s});
+    Write({u"Titel"_s, u"R\\AF\\MUSTERWERK\\ANTHRAZIT|x|neu|new"_s, u"R\\AF\\MUSTERWERK\\WEISS|x|neu|new"_s,
+           u"R\\AF\\MUSTERWERK\\SILBER|x|neu|new"_s});
+    // Damaged.
+    ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(
+        uR"(UPDATE "dbo"."ROLL_AUSFPALETTE" SET PAL_DRUCKTEXT='\xff' WHERE PAL_KURZBEZEICHNUNG='ANTHRAZIT')"_s));
     LetFail(u"UPDATE ON ROLL_AUSFPALETTE WHEN NEW.PAL_KURZBEZEICHNUNG='WEISS'"_s);
     EXPECT_FALSE(Import());
+    EXPECT_TRUE(GetErrors().join(u'\n').contains(u"\"ANTHRAZIT\""_s));
     EXPECT_TRUE(GetErrors().last().startsWith(u"R\\AF\\MUSTERWERK\\WEISS: "_s));
     EXPECT_EQ(Load<Z_Sarvel_AusfPalette>(u"SILBER"_s)->drucktext.GetText(u"de"_s), u"neu"_s);
 }

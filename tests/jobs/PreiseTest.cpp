@@ -60,8 +60,8 @@ TEST_F(Preise, AreTakenOverWhereTheyAreNumbers) {
            {u"R\\RP\\MUSTERWERK\\FS-53"_s, u"99"_s, u"x"_s},
            {u"R\\KK\\MUSTERWERK\\VORBAU\\V-137"_s, u"99"_s, u"x"_s}});
     EXPECT_FALSE(Import());
-    EXPECT_EQ(GetErrors(), (QStringList{u"R\\RP\\MUSTERWERK\\FS-53\\0002 file format not correct"_s,
-                                        u"R\\RP\\MUSTERWERK\\FS-53\\0003 file format not correct"_s}));
+    EXPECT_EQ(GetErrors(), (QStringList{u"RP file format not correct: R\\RP\\MUSTERWERK\\FS-53\\0002"_s,
+                                        u"RP file format not correct: R\\RP\\MUSTERWERK\\FS-53\\0003"_s}));
     EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0001"_s)->GetPreis(), 12.5);
     EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0002"_s)->GetPreis(), before);
     EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0003"_s)->GetPreis(), before);
