@@ -28,7 +28,7 @@ const Panel<Eintrag> zusatzprofilPanel{"ROLLLADEN_AUSFUEHRUNG_ZUSATZPROFIL",
 
 void FillCombo(Parts::View &view, int id, void (Model::*fill)(Z_ListItemList &) const, bool isOptional = false) {
     Z_ListItemList rows;
-    if (isOptional) rows.Add({ZGetText(u"ZST_KEINEINTRAG"_s)}, Z_ID{});
+    if (isOptional) rows.Add({ZGetText(u"KEINEINTRAG"_s)}, Z_ID{});
     (view.GetModel().*fill)(rows);
     view.GetComboBox(id)->SetItems(rows);
 }
