@@ -14,6 +14,8 @@ struct Konstruktionsservice {
 
     int nr;
     QString name;
+    // For people.
+    QString titel;
     Answer (*reader)(ServiceContext &);
     std::vector<Argument> arguments;
 };

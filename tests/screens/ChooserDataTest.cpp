@@ -80,6 +80,8 @@ TEST_F(ChooserData, DevelopersTryChoosersAndServicesByHand) {
     const QString folder = ZGetSettings().GetSystemSetting().GetBaseFolder() + u"Daten/"_s;
     user.Does([&](Window dialog) {
         dialog.SavePicture(u"DebugServices"_s);
+        EXPECT_EQ(dialog.Get<Z_ComboBox>(2).GetSelectedText(), u"S1 - Rollladensystem"_s);
+        EXPECT_FALSE(dialog.IsEnabled(6));
         dialog.Press(Z_Dialog::ok);
         EXPECT_EQ(user.GetMessages().back(), u"Hersteller muss angegeben werden!"_s);
         // The boxes of a box system.

@@ -72,7 +72,7 @@ Z_Pac_View_DebugKonstruktionsService::Z_Pac_View_DebugKonstruktionsService(Model
 
 void Z_Pac_View_DebugKonstruktionsService::InitWidgets() {
     Z_ListItemList services, sprachen, profilarten, materialbezuege;
-    for (const Konstruktionsservice &service : GetKonstruktionsservices()) services.Add({service.name}, service.nr);
+    for (const Konstruktionsservice &service : GetKonstruktionsservices()) services.Add({service.titel}, service.nr);
     GetComboBox(2)->SetItems(services);
     FillHersteller(Get(Eingabe::Hersteller), UseCase<Z_Uc_Sarvelin>()->GetWorkSpace());
 
@@ -125,6 +125,10 @@ bool Z_Pac_View_DebugKonstruktionsService::Needs(Eingabe eingabe) const {
     return std::ranges::find(service.arguments, eingabe, &Konstruktionsservice::Argument::eingabe) != service.arguments.end();
 }
 
+void Z_Pac_View_DebugKonstruktionsService::Enable(Eingabe eingabe, bool known) const {
+    Get(eingabe).Enable(known && Needs(eingabe));
+}
+
 QString Z_Pac_View_DebugKonstruktionsService::GetText(Eingabe eingabe) const {
     if (eingabe != Eingabe::Profilart) return GetWahl(Get(eingabe));
     if (GetService().nr == kastenfarbe) return u"K"_s;
@@ -141,6 +145,9 @@ void Z_Pac_View_DebugKonstruktionsService::ShowObjekte() {
     const QString hersteller = GetText(Eingabe::Hersteller);
     const int nr = GetService().nr;
     const bool known = !hersteller.isEmpty() || nr == holzleiste;
+    Enable(Eingabe::Objekt, known);
+    Enable(Eingabe::Profilart, known);
+    for (const Eingabe eingabe : {Eingabe::Profilart, Eingabe::Materialbezug}) Get(eingabe).SelectIndex(0);
     FillStammdaten(Get(Eingabe::Objekt), UseCase<Z_Uc_Sarvelin>()->GetWorkSpace(), known ? GetObjektart(nr) : 0, hersteller);
     ShowKomponenten();
     ShowProfile();
@@ -148,6 +155,7 @@ void Z_Pac_View_DebugKonstruktionsService::ShowObjekte() {
 
 void Z_Pac_View_DebugKonstruktionsService::ShowKomponenten() {
     const QString objekt = GetText(Eingabe::Objekt);
+    Enable(Eingabe::Komponente, !objekt.isEmpty());
     FillStammdaten(Get(Eingabe::Komponente), UseCase<Z_Uc_Sarvelin>()->GetWorkSpace(),
                    objekt.isEmpty() ? 0 : GetKomponentenart(GetService().nr), GetText(Eingabe::Hersteller), objekt);
 }
@@ -157,6 +165,7 @@ void Z_Pac_View_DebugKonstruktionsService::ShowProfile() {
     const auto profilart = GetWert(profilartNachBuchstabe, GetText(Eingabe::Profilart));
     const QString hersteller = GetText(Eingabe::Hersteller);
     const bool known = profilart && !hersteller.isEmpty() && Needs(Eingabe::Profil);
+    Enable(Eingabe::Profil, known);
     FillStammdaten(Get(Eingabe::Profil), UseCase<Z_Uc_Sarvelin>()->GetWorkSpace(), known ? vorProfilen + *profilart : 0,
                    hersteller);
     ShowAusfuehrungen();
@@ -173,6 +182,7 @@ void Z_Pac_View_DebugKonstruktionsService::ShowAusfuehrungen() {
     auto kennung = GetWert(tabelleNachProfilart, buchstabe);
     int farbneutral = kennung == Ausfuehrungsart::Verstaerkungsprofile;
     const QString kurzbez = GetText(Eingabe::Profil);
+    Enable(Eingabe::AusfNr, !Needs(Eingabe::Profil) || !kurzbez.isEmpty());
     if (const auto profil =
             profilart && !kurzbez.isEmpty() ? UseCase<Z_Uc_Profile>()->GetProfil(kurzbez, *profilart, hersteller) : nullptr) {
         kennung = Ausfuehrungsart::GetKennung(profil->GetProfilart(), profil->GetFarbkennzeichen());

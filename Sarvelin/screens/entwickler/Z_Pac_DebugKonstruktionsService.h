@@ -18,12 +18,14 @@ public:
     int GetMaterialbezug() const;
 
 private:
-    // Each field is filled anew when one before it has changed, and counts only when the service needs it.
+    // Each field is filled anew when one before it has changed. It counts when the service needs it and what it depends on is
+    // known.
     void ShowObjekte();
     void ShowKomponenten();
     void ShowProfile();
     void ShowAusfuehrungen();
     bool Needs(Eingabe eingabe) const;
+    void Enable(Eingabe eingabe, bool known) const;
     Z_ComboBox &Get(Eingabe eingabe) const;
 };
 
