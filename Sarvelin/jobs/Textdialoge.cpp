@@ -23,7 +23,7 @@ template <class Pac> bool Show(const char *captionKey, Z_Pac_Basis &parent, auto
 
 // Prices have no languages.
 const Panel<Textexportauftrag> &GetExportpanel(bool withSprachen) {
-    const auto datei = pickEdit(6, "ROLL_DATEI", &Textexportauftrag::datei, command(chooseFile));
+    const auto datei = pickEdit(6, "ROLL_DATEI", &Textexportauftrag::datei, path, command(chooseFile));
     static const Panel<Textexportauftrag> drucktexte{"MERDAL_EXPORTTREE", {datei, tree(1, ticks), tree(3, ticks)}};
     static const Panel<Textexportauftrag> preise{"MERDAL_EXPORTTREE", {datei, tree(1, ticks)}};
     return withSprachen ? drucktexte : preise;
@@ -211,7 +211,7 @@ public:
 private:
     static inline const Panel<Spaltenzuordnung> panel{
         "MERDAL_TEXTIMPORT",
-        {pickEdit(3, "ROLL_DATEI", &Spaltenzuordnung::datei, command(chooseFile)), button(5, "", command(showPreview)), grid(4)}};
+        {pickEdit(3, "ROLL_DATEI", &Spaltenzuordnung::datei, path, command(chooseFile)), button(5, "", command(showPreview)), grid(4)}};
 
     const QStringList eintraege_;
     Spaltenzuordnung &zuordnung_;

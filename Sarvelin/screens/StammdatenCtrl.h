@@ -5,10 +5,11 @@
 
 #include "screen/Screen.h"
 
-// Tells the user what is wrong with a short name.
-template <class Exists> bool CheckKurzbez(const QString &kurzbez, Exists exists, const QString &captionKey) {
+// Tells the user what is wrong with a short name, and takes him to its field.
+template <class Exists> bool CheckKurzbez(Z_Pac_Basis &pac, const QString &kurzbez, Exists exists, const QString &captionKey) {
     const bool isEmpty = kurzbez.isEmpty();
     if (!isEmpty && !exists(kurzbez)) return true;
+    pac.GoToKey();
     ZRefuse(isEmpty ? u"ROLL_MSG_KURZBEZEICHNUNG_EMPTY"_s : u"ROLL_MSG_KURZBEZEICHNUNG_VORHANDEN"_s, captionKey);
     return false;
 }
@@ -19,7 +20,7 @@ public:
 
     bool ValidateData() override {
         const auto exists = [this](const QString &kurzbez) { return this->GetModel().ExistsKurzbez(kurzbez); };
-        return CheckKurzbez(this->GetModel().GetObject().GetKurzbez(), exists, this->GetPac().GetRunMode().captionKey);
+        return CheckKurzbez(this->GetPac(), this->GetModel().GetObject().GetKurzbez(), exists, this->GetPac().GetRunMode().captionKey);
     }
     // A page leaves storing to its dialog. A new record has no id yet.
     bool OnOK() override {

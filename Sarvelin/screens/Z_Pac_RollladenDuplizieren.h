@@ -33,7 +33,7 @@ private:
 class Z_Pac_Ctrl_RollladenDuplizieren : public ScreenCtrl<Z_Uc_Sarvelin, Z_Pac_View_RollladenDuplizieren> {
 public:
     using ScreenCtrl::ScreenCtrl;
-    bool ValidateData() override { return CheckKurzbez(Get().kurzbez, Get().exists, u"ROLL_DUPLICATE"_s); }
+    bool ValidateData() override { return CheckKurzbez(GetPac(), Get().kurzbez, Get().exists, u"ROLL_DUPLICATE"_s); }
     bool OnOK() override { return Get().create(Get().kurzbez, Get().bezeichnung); }
 
 private:

@@ -110,8 +110,7 @@ void Z_Pac_View_Sarvelin_Auswahlbaum::Fill() {
     GetModel().FillHerstellerListItems(hersteller);
     for (const Z_ListItem &row : hersteller) tree.AddChild(CreateItem({Node::Hersteller, row.GetZid()}, row.GetColumnText(0)));
 
-    GetTree().RemoveAll();
-    GetTree().InsertItem(tree);
+    GetTree().Replace(tree);
     GetTree().Expand(root);
     Select({GetModel().GetAuswahlArt(), GetModel().GetHerstellerId()});
 }

@@ -11,10 +11,10 @@ using namespace Panels;
 enum { folderEdit = 1, setList = 2 };
 
 const Panel<Z_ExchangeChoice> exportPanel{
-    "ZST_XML_EXPORT", {pickEdit(folderEdit, "ZST_XML_ORDNER", &Z_ExchangeChoice::folder), list(setList, {}, ticks)}};
+    "ZST_XML_EXPORT", {pickEdit(folderEdit, "ZST_XML_ORDNER", &Z_ExchangeChoice::folder, path), list(setList, {}, ticks)}};
 
 const Panel<Z_ExchangeChoice> importPanel{"ZST_XML_IMPORT",
-                                          {pickEdit(folderEdit, "ZST_XML_ORDNER", &Z_ExchangeChoice::folder),
+                                          {pickEdit(folderEdit, "ZST_XML_ORDNER", &Z_ExchangeChoice::folder, path),
                                            check(3, "ZST_XML_VORHANDENE", &Z_ExchangeChoice::updates),
                                            check(4, "ZST_XML_FEHLENDE", &Z_ExchangeChoice::creates), list(setList, {}, ticks)}};
 

@@ -15,7 +15,8 @@ constexpr int columnGap = 28, groupGap = 14, rowGap = 6, captionGap = 10, fieldH
 
 // As wide as what is to be entered, within reason.
 int WidthFor(const Z_Edit &edit, const PanelItem &item) {
-    constexpr int numberLength = 10, shortest = 4, longest = 34;
+    constexpr int numberLength = 10, shortest = 4, pathLength = 70;
+    const int longest = item.isPath ? pathLength : 34;
     int length = item.limit > 0 ? item.limit : longest;
     if (const auto *const validator = edit.GetValidator()) {
         const Z_NumberFormat *const format = validator->GetFormat();
@@ -113,7 +114,11 @@ private:
         case Kind::PickEdit: {
             auto *const edit = Create<Z_ChooseEdit>(item);
             if (item.command) edit->SetCommand(item.command);
-            return Prepare(edit, item);
+            Prepare(edit, item);
+            // The button takes none of the room for the text.
+            constexpr int button = 28;
+            edit->setMinimumWidth(edit->minimumWidth() + button);
+            return edit;
         }
         case Kind::Check: return Create<Z_CheckBox>(item);
         case Kind::Combo: {
@@ -179,7 +184,7 @@ private:
         const bool isNumber = edit && edit->alignment() & Qt::AlignRight;
         if (!IsHigh(item)) {
             widget.setMinimumHeight(fieldHeight);
-            if (item.kind != Kind::Label) widget.setMaximumWidth(isNumber ? widget.minimumWidth() : widestField);
+            if (item.kind != Kind::Label && !item.isPath) widget.setMaximumWidth(isNumber ? widget.minimumWidth() : widestField);
         }
         group.grid->setColumnStretch(place_ + 2, 1);
         if (item.kind == Kind::Label) {
@@ -213,8 +218,10 @@ private:
             layout->addWidget(groups_.back().widget);
             groups_.pop_back();
         }
-        if (!item.buttons.empty()) layout->addLayout(CreateButtons(item.buttons));
+        // Tab comes to the rows before their buttons, which stand above them.
+        const int above = layout->count();
         layout->addWidget(&CreateWide(item)->GetQWidget());
+        if (!item.buttons.empty()) layout->insertLayout(above, CreateButtons(item.buttons));
         wide_.push_back(box);
     }
 

@@ -45,7 +45,7 @@ struct PanelItem {
     const char *sketch = "";
     int command = 0;
     int limit = 0;
-    bool readOnly = false, beside = false, ticks = false;
+    bool readOnly = false, beside = false, ticks = false, isPath = false;
     std::vector<ListButton> buttons;
     std::vector<const char *> heads;
     std::vector<SubPanel> panels;
@@ -172,6 +172,8 @@ inline auto limit(int characters) {
     return Option{[characters](PanelItem &item) { item.limit = characters; }};
 }
 inline const Option readOnly{[](PanelItem &item) { item.readOnly = true; }};
+// Long enough for the path of a file.
+inline const Option path{[](PanelItem &item) { item.isPath = true; }};
 // To the right of the line before.
 inline const Option beside{[](PanelItem &item) { item.beside = true; }};
 // With check boxes.

@@ -5,6 +5,7 @@
 #include "Z_Pac_Basis.h"
 #include "module/Z_Resource.h"
 #include "module/Z_Settings.h"
+#include "widgets/AltKeys.h"
 #include "widgets/Z_Picture.h"
 
 #include <QAbstractEventDispatcher>
@@ -167,5 +168,6 @@ void ZShowMenu(const std::vector<int> &commands, Z_Pac_Basis *origin, const QPoi
         if (command == 0) menu.addSeparator();
         else if (auto *const action = ZGetActiveCommandManager().CreateAction(command, &menu, origin)) menu.addAction(action);
     }
+    ZGiveAltKeys(menu);
     menu.exec(place);
 }

@@ -2,6 +2,7 @@
 
 #include "Z_Pac_Basis.h"
 #include "module/Z_Resource.h"
+#include "widgets/AltKeys.h"
 
 #include <QApplication>
 #include <QCloseEvent>
@@ -36,6 +37,7 @@ void Z_MainPanel::SetMenuBar(const std::vector<Menu> &menus) {
             if (command == 0) entries->addSeparator();
             else if (auto *const action = ZGetActiveCommandManager().CreateAction(command, entries)) entries->addAction(action);
         }
+        ZGiveAltKeys(*entries);
     }
 }
 

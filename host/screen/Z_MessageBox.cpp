@@ -43,6 +43,8 @@ void ShowText(const QString &title, const QString &html) {
         dialog.setWindowTitle(title);
         dialog.resize(760, 560);
         auto *const text = new QTextBrowser;
+        // Narrow columns keep their words whole.
+        text->setWordWrapMode(QTextOption::WordWrap);
         text->setHtml(html);
         auto *const buttons = new QDialogButtonBox;
         auto *const print = buttons->addButton(ZGetText(u"ZST_DRUCKEN"_s), QDialogButtonBox::ActionRole);

@@ -153,18 +153,25 @@ bool Z_Pac_Basis::CheckEntries(IValidator::State worst) {
     for (Z_Widget *const widget : view_->GetBaseWidget().GetOrder()) {
         auto *const edit = dynamic_cast<Z_Edit *>(widget);
         if (!edit || edit->GetState() <= worst) continue;
-        const auto goThere = [edit] {
-            edit->SetFocus();
-            edit->selectAll();
-        };
-        ShowPage(*this);
-        goThere();
+        GoTo(*edit);
         ZNotify(edit->GetFault(), runMode_.captionKey);
         // Tabs that were on their way to another page take the focus once more.
-        QMetaObject::invokeMethod(edit, goThere, Qt::QueuedConnection);
+        QMetaObject::invokeMethod(edit, [this, edit] { GoTo(*edit); }, Qt::QueuedConnection);
         return false;
     }
     return true;
+}
+
+void Z_Pac_Basis::GoTo(Z_Edit &edit) {
+    ShowPage(*this);
+    edit.SetFocus();
+    edit.selectAll();
+}
+
+void Z_Pac_Basis::GoToKey() {
+    for (Z_Widget *const widget : view_->GetBaseWidget().GetOrder())
+        if (auto *const edit = dynamic_cast<Z_Edit *>(widget); edit && dynamic_cast<const Z_KeyValidator *>(edit->GetValidator()))
+            return GoTo(*edit);
 }
 
 bool Z_Pac_Basis::PressOK() {

@@ -51,6 +51,10 @@ public:
     const Z_PacRunMode &GetRunMode() const { return runMode_; }
     bool IsReadOnly() const;
     Z_Pac_Basis *GetParent() const { return parent_; }
+    // Takes the user to a field of this screen, ready to be written anew.
+    void GoTo(Z_Edit &edit);
+    // To that of the short name.
+    void GoToKey();
 
 protected:
     // Of the main window: whose data are printed now.

@@ -8,6 +8,7 @@
 
 #include <QApplication>
 #include <QElapsedTimer>
+#include <QKeyEvent>
 #include <QLibraryInfo>
 #include <QPalette>
 #include <QProgressDialog>
@@ -48,6 +49,15 @@ void SetStyle() {
     qApp->setStyleSheet(QString::fromLatin1(styleSheet));
 }
 
+// An Alt key that no caption has would write its letter into the field.
+class LostAltKeys : public QObject {
+    bool eventFilter(QObject *, QEvent *event) override {
+        if (event->type() != QEvent::KeyPress) return false;
+        const auto &key = static_cast<QKeyEvent &>(*event);
+        return key.modifiers() == Qt::AltModifier && !key.text().isEmpty() && key.text()[0].isPrint();
+    }
+};
+
 // A moment is over before anybody could read about it. Then the window says what it waits for, and goes on painting.
 void WaitOnScreen(const std::function<bool()> &isOver) {
     constexpr int moment = 1000, pause = 10;
@@ -69,6 +79,8 @@ void WaitOnScreen(const std::function<bool()> &isOver) {
 
 Z_Screens::Z_Screens() {
     SetStyle();
+    static LostAltKeys lostAltKeys;
+    qApp->installEventFilter(&lostAltKeys);
     // Keys in menus, and the dialogs that are Qt's own.
     if (translator_.load(QLocale{}, u"qtbase"_s, u"_"_s, QLibraryInfo::path(QLibraryInfo::TranslationsPath)))
         QCoreApplication::installTranslator(&translator_);

@@ -1,5 +1,7 @@
 #include "AltKeys.h"
 
+#include <QMenu>
+
 namespace {
 
 // Marks the first letter that is still free, one that begins a word before all others.
@@ -43,3 +45,8 @@ void Give(Z_WidgetContainer &panel, QString &taken) {
 } // namespace
 
 void ZGiveAltKeys(Z_WidgetContainer &panel, QString taken) { Give(panel, taken); }
+
+void ZGiveAltKeys(QMenu &menu) {
+    QString taken;
+    for (QAction *const entry : menu.actions()) entry->setText(Mark(entry->text(), taken));
+}

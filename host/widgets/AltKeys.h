@@ -3,5 +3,9 @@
 
 #include "Z_Widget.h"
 
+class QMenu;
+
 // Letters that are taken already, as by a menu, are left out.
 void ZGiveAltKeys(Z_WidgetContainer &panel, QString taken = {});
+// In an open menu the letter alone is enough.
+void ZGiveAltKeys(QMenu &menu);

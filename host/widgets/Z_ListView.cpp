@@ -352,7 +352,7 @@ void Z_ListView::WriteReport(Z_Report &report) const {
 }
 
 QSize Z_ListView::sizeHint() const {
-    constexpr int widest = 900;
+    constexpr int widest = 1200;
     const int width = std::accumulate(widths_.begin(), widths_.end(), 2 * frameWidth() + 20);
     return {std::min(width, widest), header()->sizeHint().height() + rowsShown_ * (fontMetrics().height() + 8)};
 }

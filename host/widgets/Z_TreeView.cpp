@@ -49,6 +49,22 @@ void Z_TreeView::RemoveAll() {
     clear();
 }
 
+void Z_TreeView::Replace(const Z_TreeItem &item) {
+    std::vector<Z_ItemDataPtr> open;
+    for (QTreeWidgetItemIterator it{this}; *it; ++it)
+        if ((*it)->isExpanded()) open.push_back(static_cast<const Node *>(*it)->data);
+    RemoveAll();
+    InsertItem(item);
+    // Most stand in the order of before: each is found soon behind the last one.
+    QTreeWidgetItemIterator last{this};
+    for (const Z_ItemDataPtr &key : open) {
+        QTreeWidgetItemIterator it = last;
+        while (*it && !SameItemData(static_cast<const Node *>(*it)->data.get(), key.get())) ++it;
+        if (*it) last = it;
+        if (QTreeWidgetItem *const node = *it ? *it : Find(*key)) node->setExpanded(true);
+    }
+}
+
 void Z_TreeView::Insert(const Z_TreeItem &item, QTreeWidgetItem *parent) {
     auto *const node = new Node{item.ShareData()};
     node->setText(0, item.GetText());

@@ -14,6 +14,8 @@ public:
     void SetPictures(const QStringList &keys);
 
     void RemoveAll();
+    // The tree read anew: nodes that were open and are still there stay open.
+    void Replace(const Z_TreeItem &item);
     // With all that is below the node: at the end of the tree, or of the parent's children.
     void InsertItem(const Z_TreeItem &item, const Z_ListItemData *parent = nullptr);
     void RemoveItem(const Z_ListItemData &key);

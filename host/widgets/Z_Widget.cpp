@@ -6,7 +6,7 @@
 #include "screen/Z_Command.h"
 
 #include <QApplication>
-#include <QKeyEvent>
+#include <QPointer>
 #include <QRegularExpression>
 #include <QScopedValueRollback>
 #include <QStyleOptionFrame>
@@ -192,6 +192,11 @@ void Z_ChooseEdit::OnPicked(Z_Handler handler) {
     });
 }
 
+void Z_ChooseEdit::keyPressEvent(QKeyEvent *event) {
+    if (ZIsPickKey(*event)) button_->trigger();
+    else Z_Edit::keyPressEvent(event);
+}
+
 Z_ChooseButton::Z_ChooseButton() {
     setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Fixed);
     setAutoDefault(false);
@@ -249,6 +254,7 @@ void Z_ChooseButton::paintEvent(QPaintEvent *) {
 }
 
 void Z_ChooseButton::keyPressEvent(QKeyEvent *event) {
+    if (ZIsPickKey(*event)) return click();
     if (event->key() != Qt::Key_Delete) return QPushButton::keyPressEvent(event);
     ZGetActiveCommandManager().Emit(Commands::emptyPick, GetPanel()->GetPac());
 }
@@ -322,6 +328,15 @@ void Z_PushButton::SetCommand(int command) {
 }
 
 void Z_PushButton::SetPictureKey(const QString &key) { setIcon(ZGetIcon(key)); }
+
+bool Z_PushButton::event(QEvent *event) {
+    // Its Alt key leaves the field, as the mouse does, and the keyboard stays there.
+    if (const QPointer focused{QApplication::focusWidget()}; focused && event->type() == QEvent::Shortcut) {
+        focused->clearFocus();
+        if (focused) focused->setFocus();
+    }
+    return QPushButton::event(event);
+}
 
 void Z_PushButton::OnPressed(Z_Handler handler) {
     connect(this, &QPushButton::clicked, this, [handler = std::move(handler)] { handler(); });

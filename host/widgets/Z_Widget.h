@@ -9,6 +9,7 @@
 
 #include <QCheckBox>
 #include <QComboBox>
+#include <QKeyEvent>
 #include <QLabel>
 #include <QLineEdit>
 #include <QProgressBar>
@@ -162,6 +163,9 @@ struct Z_PickedValue {
 };
 const Z_PickedValue &ZGetPickedValue();
 
+// The key that opens whatever a field offers, as that of a combo.
+inline bool ZIsPickKey(const QKeyEvent &event) { return event.key() == Qt::Key_F4 && event.modifiers() == Qt::NoModifier; }
+
 // An edit with a button that offers values.
 class Z_ChooseEdit : public Z_Edit {
 public:
@@ -169,6 +173,9 @@ public:
     void SetReadOnly(bool on) override;
     void SetCommand(int command);
     void OnPicked(Z_Handler handler);
+
+protected:
+    void keyPressEvent(QKeyEvent *event) override;
 
 private:
     QAction *button_;
@@ -262,6 +269,9 @@ public:
     void OnPressed(Z_Handler handler);
     // A command's own rule decides.
     void SetReadOnly(bool on) override;
+
+protected:
+    bool event(QEvent *event) override;
 
 private:
     bool hasCommand_ = false;

@@ -286,6 +286,37 @@ TEST_F(Screens, EnterInAnEditPressesOk) {
     EXPECT_TRUE(RunSystem());
 }
 
+TEST_F(Screens, ByTheKeyboardAFieldIsLeftBeforeAButtonIsPressed) {
+    user.Does([](Window system) {
+        QString heard;
+        system.Get<Z_Edit>(10).OnLeft([&] { heard = system.Text(10); });
+        system.Type(10, u"by Alt"_s);
+        system.PressAlt(3);
+        EXPECT_EQ(heard, u"by Alt"_s);
+        EXPECT_TRUE(system.Get<Z_Edit>(10).HasFocus());
+        // No caption has this letter.
+        system.Key(Qt::Key_Y, Qt::AltModifier);
+        EXPECT_EQ(system.Text(10), u"by Alt"_s);
+        system.Type(10, u"by Enter"_s);
+        system.Key(10, Qt::Key_Return);
+        EXPECT_EQ(heard, u"by Enter"_s);
+    });
+    RunSystem();
+}
+
+TEST_F(Screens, TabComesToRowsBeforeTheirButtonsAndF4OpensAPick) {
+    user.Does([](Window system) {
+        system.Key(31, Qt::Key_F4);
+        EXPECT_EQ(system.Get<Z_ChooseButton>(31).GetText(), u"PG 40"_s);
+        system.Focus(16);
+        system.Key(Qt::Key_Tab);
+        EXPECT_TRUE(system.Get<Z_ListView>(6).HasFocus());
+        system.Key(Qt::Key_Tab);
+        EXPECT_TRUE(system.Get<Z_PushButton>(3).HasFocus());
+    });
+    RunSystem();
+}
+
 TEST_F(Screens, PlaceAndColumnsComeBackAndDamagedEntriesAreHarmless) {
     auto &settings = ZGetSettings().GetUserSetting();
     int width = 0;

@@ -46,6 +46,10 @@ TEST_F(MainScreen, ANodeShowsItsScreenAndTellsItWhatToList) {
     const Z_ID other = CreateBeispiel(u"ANDERER"_s);
     UseCase<Z_Uc_Sarvelin>()->GetModel()->SetChanged(u"M1"_s);
     EXPECT_EQ(GetNode().GetTyp(), 17);
+    // What was open still is, behind the new one.
+    const QTreeWidgetItem &root = *GetTree().topLevelItem(0);
+    EXPECT_FALSE(root.child(0)->isExpanded());
+    EXPECT_TRUE(root.child(1)->child(3)->isExpanded());
     Select(21, other);
     EXPECT_EQ(UseCase<Z_Uc_BedienSystem>()->GetModel()->GetHersteller(), other);
     EXPECT_EQ(UseCase<Z_Uc_Profile>()->GetModel()->GetHersteller(), other);
@@ -78,8 +82,12 @@ TEST_F(MainScreen, ManufacturersAreCreatedNamedAndDeleted) {
     Select(0, {});
     EXPECT_FALSE(IsEnabled(1200));
     Run(1214);
-    user.Does([](Window dialog) { dialog.Press(Z_Dialog::ok); });
     user.Does([](Window dialog) {
+        dialog.Focus(4);
+        dialog.Press(Z_Dialog::ok);
+    });
+    user.Does([](Window dialog) {
+        EXPECT_TRUE(dialog.Get<Z_Edit>(3).HasFocus());
         dialog.Type(3, u"MUSTERWERK"_s);
         dialog.Press(Z_Dialog::ok);
     });

@@ -17,7 +17,7 @@ public:
 private:
     static inline const Panel<Z_Sarvell_Hersteller> panel{
         "ROLLLADEN_HERSTELLER_EDIT",
-        {Panels::edit(3, "ROLL_KURZBEZEICHNUNG", &Z_Sarvell_Hersteller::kurzbez, Panels::freeText),
+        {Panels::edit(3, "ROLL_KURZBEZEICHNUNG", &Z_Sarvell_Hersteller::kurzbez, Panels::key(20)),
          Panels::edit(4, "ROLL_BEZEICHNUNG", &Z_Sarvell_Hersteller::bezeichnung, Panels::freeText)}};
 };
 
