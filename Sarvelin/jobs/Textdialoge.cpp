@@ -7,6 +7,8 @@
 #include "module/Z_LanguageSettings.h"
 #include "screen/Screen.h"
 
+#include <QFile>
+
 namespace {
 
 using namespace Panels;
@@ -121,7 +123,8 @@ public:
     bool ValidateData() override {
         const Textexportauftrag &auftrag = GetView().GetObject();
         if (auftrag.datei.isEmpty()) return Refuse(u"WENDA_CHOOSE_FILENAME"_s);
-        return !withSprachen_ || !auftrag.sprachen.isEmpty() || Refuse(u"WENDA_KEINE_SPRACHE"_s);
+        if (withSprachen_ && auftrag.sprachen.isEmpty()) return Refuse(u"WENDA_KEINE_SPRACHE"_s);
+        return !QFile::exists(auftrag.datei) || ZAsk(u"ZST_QST_DATEI_ERSETZEN"_s, GetPac().GetRunMode().captionKey, auftrag.datei);
     }
 
 private:
@@ -140,7 +143,7 @@ public:
     Z_Pac_View_Sarvelin_Vorschau(Model &model, const QString &datei)
         : ScreenView{model, panel, {.section = "MERDALTXT", .window = "VORSCHAU"}}, datei_{datei} {}
     void InitWidgets() override {
-        constexpr int maxRows = 10, width = 100;
+        constexpr int maxRows = 10, width = 170;
         Z_ListView &list = *GetListView(1);
         Z_ListItemList rows;
         int columns = 0;

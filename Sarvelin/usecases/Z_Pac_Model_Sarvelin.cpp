@@ -95,6 +95,8 @@ bool Z_Pac_Model_Sarvelin::DatenpaketErstellen(const Z_Zid_Array &hersteller) {
     const QString folder = Z_FileDialog::GetExistingDirectory({}, ZGetText(titleKey));
     if (folder.isEmpty() || !Z_FileName{folder}.Exists()) return false;
     const Z_FileName file{folder, Datenpaket::name, u"cab"_s};
+    // All packages have this name.
+    if (file.Exists() && !ZAsk(u"ZST_QST_DATEI_ERSETZEN"_s, titleKey, file.GetFileName())) return false;
     return RunDatenpaket(titleKey, std::make_unique<Z_WorkerThread_DatenpaketErstellen>(hersteller, file.GetFileName()),
                          {folder, Datenpaket::name + u"_erstellen"_s, u"html"_s}) == 0;
 }

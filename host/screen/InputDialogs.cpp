@@ -5,6 +5,7 @@
 #include "Z_UserScript.h"
 #include "formula/Z_Formel.h"
 #include "module/Z_Resource.h"
+#include "widgets/AltKeys.h"
 #include "widgets/Z_ListView.h"
 #include "widgets/Z_PrintTextEdit.h"
 
@@ -26,6 +27,7 @@ public:
         auto *const buttons = new QDialogButtonBox;
         buttons->addButton(ZGetText(u"ZST_OK"_s), QDialogButtonBox::AcceptRole)->setDefault(true);
         buttons->addButton(ZGetText(u"ZST_ABBRECHEN"_s), QDialogButtonBox::RejectRole);
+        ZGiveAltKeys(buttons->buttons());
         layout->addWidget(buttons);
         connect(buttons, &QDialogButtonBox::accepted, this, &QDialog::accept);
         connect(buttons, &QDialogButtonBox::rejected, this, &InputDialog::Discard);

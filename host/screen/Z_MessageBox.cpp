@@ -2,6 +2,7 @@
 
 #include "Z_UserScript.h"
 #include "module/Z_Resource.h"
+#include "widgets/AltKeys.h"
 #include "widgets/Z_Picture.h"
 
 #include <QApplication>
@@ -10,6 +11,7 @@
 #include <QDialog>
 #include <QDialogButtonBox>
 #include <QFileDialog>
+#include <QFileInfo>
 #include <QLabel>
 #include <QMessageBox>
 #include <QPrintDialog>
@@ -56,6 +58,7 @@ void ShowText(const QString &title, const QString &html) {
             printer.setDocName(title);
             if (QPrintDialog{&printer, &dialog}.exec() == QDialog::Accepted) text->print(&printer);
         });
+        ZGiveAltKeys(buttons->buttons());
         auto *const layout = new QVBoxLayout{&dialog};
         layout->addWidget(text);
         layout->addWidget(buttons);
@@ -126,6 +129,7 @@ int Z_MessageBox::RunModal() const {
         box.setDefaultButton(keeps ? yes : no);
         // The close box counts as cancelled, with or without a button of its own.
         box.setEscapeButton(buttons_ == YesNo ? no : add(keeps ? u"ZST_ZURUECK"_s : u"ZST_ABBRECHEN"_s, QMessageBox::RejectRole));
+        ZGiveAltKeys(box.buttons());
         box.exec();
         return box.clickedButton() == yes ? Yes : box.clickedButton() == no ? No : Cancelled;
     });
@@ -150,7 +154,13 @@ void Z_ReportViewer::ViewReport(const Z_Report &report, const QString &title) {
 }
 
 QString Z_FileDialog::GetSaveFileName(const QString &start, const Z_FileFilterItem &filter, const QString &title) {
-    return Ask(title, start, [&] { return QFileDialog::getSaveFileName(TopWindow(), title, start, FilterText(filter)); }).toString();
+    const QString path = Ask(title, start, [&] {
+                             // Whoever writes the file asks before it is replaced: its path can also be typed.
+                             return QFileDialog::getSaveFileName(TopWindow(), title, start, FilterText(filter), nullptr,
+                                                                 QFileDialog::DontConfirmOverwrite);
+                         }).toString();
+    // Otherwise it would not be offered when it is to be read.
+    return path.isEmpty() || !QFileInfo{path}.suffix().isEmpty() ? path : path + filter.patterns.value(0);
 }
 
 QString Z_FileDialog::GetOpenFileName(const QString &start, const Z_FileFilterItem &filter, const QString &title) {

@@ -1,5 +1,6 @@
 #include "AltKeys.h"
 
+#include <QAbstractButton>
 #include <QMenu>
 
 namespace {
@@ -49,4 +50,9 @@ void ZGiveAltKeys(Z_WidgetContainer &panel, QString taken) { Give(panel, taken);
 void ZGiveAltKeys(QMenu &menu) {
     QString taken;
     for (QAction *const entry : menu.actions()) entry->setText(Mark(entry->text(), taken));
+}
+
+void ZGiveAltKeys(const QList<QAbstractButton *> &buttons) {
+    QString taken;
+    for (QAbstractButton *const button : buttons) button->setText(Mark(button->text(), taken));
 }

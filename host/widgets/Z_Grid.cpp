@@ -12,6 +12,8 @@ Z_Grid::Z_Grid() {
     setSelectionMode(NoSelection);
     setEditTriggers(NoEditTriggers);
     setColumnWidth(0, 220);
+    // Tab goes from choice to choice.
+    setFocusPolicy(Qt::NoFocus);
 }
 
 void Z_Grid::SetTitles(const QString &entries, const QString &choices) { setHorizontalHeaderLabels({entries, choices}); }
@@ -20,7 +22,7 @@ void Z_Grid::AddEntry(const QString &label, const QString &key) {
     const int row = rowCount();
     insertRow(row);
     setItem(row, 0, new QTableWidgetItem{label});
-    setCellWidget(row, 1, new QComboBox);
+    setCellWidget(row, 1, new Z_ComboBox);
     keys_.push_back(key);
 }
 

@@ -35,6 +35,7 @@ protected:
     void Export(const Z_Zid_Array &ids) {
         Work(database);
         user.Answers(folder.path());
+        if (QFile::exists(path)) user.Answers(Z_MessageBox::Yes);
         ASSERT_TRUE(GetModel().DatenpaketErstellen(ids));
         Work(office);
     }
@@ -99,8 +100,11 @@ TEST_F(DatenpaketTest, EverythingArrivesWithItsUsersAndANewTime) {
 TEST_F(DatenpaketTest, TheWayBackIsTheSame) {
     Export({});
     ASSERT_TRUE(Import());
-    user.Answers(folder.path());
-    ASSERT_TRUE(GetModel().DatenpaketErstellen({}));
+    for (const int replaces : {Z_MessageBox::No, Z_MessageBox::Yes}) {
+        user.Answers(folder.path());
+        user.Answers(replaces);
+        EXPECT_EQ(GetModel().DatenpaketErstellen({}), replaces == Z_MessageBox::Yes);
+    }
     Work(database);
     ASSERT_TRUE(UseCase<Z_Uc_Sarvelin>()->DeleteHersteller(hersteller));
     ASSERT_TRUE(Import());

@@ -101,9 +101,16 @@ TEST_F(Dialoge, PrintTextsGoOutAndComeBack) {
 }
 
 TEST_F(Dialoge, PricesGoOutAndComeBack) {
+    WriteFile({u"of somebody else"_s});
+    user.Answers(Z_MessageBox::No);
     user.Does([&](Window window) {
         window.Type(6, path);
         EXPECT_EQ(window.Get<Z_TreeView>(1).GetItems().front().GetChildren().front().GetChildren().size(), 1u);
+        window.Press(Z_Dialog::ok);
+    });
+    user.Does([&](Window window) {
+        EXPECT_EQ(ReadFile(), QStringList{u"of somebody else"_s});
+        user.Answers(Z_MessageBox::Yes);
         window.Press(Z_Dialog::ok);
     });
     EXPECT_TRUE(Run(1361));
