@@ -124,7 +124,8 @@ public:
         const Textexportauftrag &auftrag = GetView().GetObject();
         if (auftrag.datei.isEmpty()) return Refuse(u"WENDA_CHOOSE_FILENAME"_s);
         if (withSprachen_ && auftrag.sprachen.isEmpty()) return Refuse(u"WENDA_KEINE_SPRACHE"_s);
-        return !QFile::exists(auftrag.datei) || ZAsk(u"ZST_QST_DATEI_ERSETZEN"_s, GetPac().GetRunMode().captionKey, auftrag.datei);
+        return !QFile::exists(auftrag.datei) ||
+               ZAsk(u"ZST_QST_DATEI_ERSETZEN"_s, GetPac().GetRunMode().captionKey, auftrag.datei);
     }
 
 private:
@@ -214,7 +215,8 @@ public:
 private:
     static inline const Panel<Spaltenzuordnung> panel{
         "MERDAL_TEXTIMPORT",
-        {pickEdit(3, "ROLL_DATEI", &Spaltenzuordnung::datei, path, command(chooseFile)), button(5, "", command(showPreview)), grid(4)}};
+        {pickEdit(3, "ROLL_DATEI", &Spaltenzuordnung::datei, path, command(chooseFile)), button(5, "", command(showPreview)),
+         grid(4)}};
 
     const QStringList eintraege_;
     Spaltenzuordnung &zuordnung_;

@@ -37,6 +37,15 @@ QVariant Ask(const QString &title, const QString &text, const std::function<QVar
 
 QWidget *TopWindow() { return QApplication::activeModalWidget() ? QApplication::activeModalWidget() : QApplication::activeWindow(); }
 
+// Short texts leave room for the title.
+void ShowWithTitle(QMessageBox &box) {
+    constexpr int windowButtons = 120;
+    auto &layout = dynamic_cast<QGridLayout &>(*box.layout());
+    const int width = box.fontMetrics().horizontalAdvance(box.windowTitle()) + windowButtons;
+    layout.addItem(new QSpacerItem{width, 0}, layout.rowCount(), 0, 1, layout.columnCount());
+    box.exec();
+}
+
 // A window with a text that can be read, copied and printed.
 void ShowText(const QString &title, const QString &html) {
     if (!ZHasScreen()) return;
@@ -121,7 +130,7 @@ int Z_MessageBox::RunModal() const {
         box.setIconPixmap(ZGetIcon(picture).pixmap(iconSize));
         box.setTextFormat(Qt::PlainText);
         const auto add = [&](const QString &key, QMessageBox::ButtonRole role) { return box.addButton(ZGetText(key), role); };
-        if (buttons_ == Ok) return add(u"ZST_OK"_s, QMessageBox::AcceptRole), box.exec(), QVariant{};
+        if (buttons_ == Ok) return add(u"ZST_OK"_s, QMessageBox::AcceptRole), ShowWithTitle(box), QVariant{};
         const bool keeps = buttons_ == KeepDiscardBack;
         auto *const yes = add(keeps ? u"ZST_UEBERNEHMEN"_s : u"ZST_JA"_s, QMessageBox::YesRole);
         auto *const no = add(keeps ? u"ZST_VERWERFEN"_s : u"ZST_NEIN"_s, QMessageBox::NoRole);
@@ -130,7 +139,7 @@ int Z_MessageBox::RunModal() const {
         // The close box counts as cancelled, with or without a button of its own.
         box.setEscapeButton(buttons_ == YesNo ? no : add(keeps ? u"ZST_ZURUECK"_s : u"ZST_ABBRECHEN"_s, QMessageBox::RejectRole));
         ZGiveAltKeys(box.buttons());
-        box.exec();
+        ShowWithTitle(box);
         return box.clickedButton() == yes ? Yes : box.clickedButton() == no ? No : Cancelled;
     });
     return answer.isValid() ? answer.toInt() : int(Cancelled);

@@ -21,7 +21,6 @@ constexpr auto styleSheet = R"(
     QLabel#heading { font-weight: bold; color: #2b5a8c; border-bottom: 1px solid #cfd7df; padding-bottom: 3px; }
     QLabel#title { font-weight: bold; font-size: 13pt; color: #2b5a8c; padding: 2px 0 4px 0; }
     QLabel#unit { color: #66727f; }
-    QLabel#qt_msgbox_label { min-width: 240px; }
     QTreeView { border: 1px solid #c3ccd5; }
     QTreeView::item { min-height: 22px; }
     QHeaderView::section { background: #e9edf1; border: none; border-right: 1px solid #cfd7df; border-bottom: 1px solid #c3ccd5; padding: 5px 3px; }
