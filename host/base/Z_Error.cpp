@@ -54,7 +54,8 @@ std::vector<IErrorHandler::Line> Z_ErrorLog::GetLines() const {
 }
 
 bool Z_ErrorLog::HasErrors() const {
-    return std::ranges::any_of(GetLines(), [](const Line &line) { return line.kind == Kind::Error; });
+    const std::lock_guard lock{mutex_};
+    return std::ranges::any_of(lines_, [](const Line &line) { return line.kind == Kind::Error; });
 }
 
 Z_ErrorHandlerCookie::Z_ErrorHandlerCookie(IErrorHandler &handler) : before_{threadHandler} { threadHandler = &handler; }

@@ -14,6 +14,8 @@
 #include <QTextBrowser>
 #include <QTimer>
 
+#include <map>
+
 namespace {
 
 class ProgressDialog : public QDialog {
@@ -70,6 +72,7 @@ private:
         if (!progress.hasEnded) return;
         timer_.stop();
         if (ClosesByItself()) return accept();
+        if (left_ > 0) lines_->append(EvaluateString(ZGetText(u"ZST_WEITERE_ZEILEN"_s), QString::number(left_)));
         lines_->show();
         bar_->hide();
         text_->hide();
@@ -82,8 +85,15 @@ private:
         if (!log_) return;
         const auto lines = log_->GetLines();
         using Kind = IErrorHandler::Kind;
-        for (; shown_ < lines.size(); ++shown_) {
-            const auto &[kind, text] = lines[shown_];
+        for (; read_ < lines.size(); ++read_) {
+            const auto &[kind, text] = lines[read_];
+            // Nobody reads more, and what has failed shall be found among them.
+            constexpr int most = 1000;
+            if (shown_[kind] == most) {
+                ++left_;
+                continue;
+            }
+            ++shown_[kind];
             const QString html = text.toHtmlEscaped().replace(u'\n', u"<br>"_s);
             lines_->append(kind == Kind::Headline ? u"<b>%1</b>"_s.arg(html)
                            : kind == Kind::Error  ? u"<span style=\"color:#b3261e\">%1</span>"_s.arg(html)
@@ -99,7 +109,10 @@ private:
     QTextBrowser *const lines_ = new QTextBrowser;
     QPushButton *const button_ = new QPushButton;
     QTimer timer_;
-    size_t shown_ = 0;
+    size_t read_ = 0;
+    // Lines of the log, by their kinds.
+    std::map<IErrorHandler::Kind, int> shown_;
+    int left_ = 0;
 };
 
 } // namespace

@@ -1,6 +1,12 @@
 #include "ScriptedUser.h"
 
+#include "base/Z_Error.h"
 #include "jobs/Z_WorkerThread.h"
+
+#include <QTextBrowser>
+#include <QTimer>
+
+#include <future>
 
 namespace {
 
@@ -19,6 +25,42 @@ TEST(ProgressDialog, StaysWhileTheWorkAsksTheUser) {
     EXPECT_EQ(Z_ThreadProgressDlg::RunThread(nullptr, u"ZST_OK"_s, std::make_unique<Frage>(), {}), 7u);
     EXPECT_TRUE(user.IsDone());
     EXPECT_EQ(user.GetMessages().size(), 1);
+}
+
+// Writes a long log, and waits until somebody has looked at it.
+class Langes : public Z_WorkerThread {
+public:
+    explicit Langes(std::future<void> seen) : seen_{std::move(seen)} {}
+
+private:
+    int DoWork() override {
+        IErrorHandler &log = ZGetActiveErrorHandler();
+        for (int i = 0; i < 5000; ++i) log.AddDetail(u"Zeile"_s);
+        log.AddError(u"Fehler"_s);
+        seen_.wait_for(std::chrono::seconds{20});
+        return 0;
+    }
+    std::future<void> seen_;
+};
+
+TEST(ProgressDialog, AFailureIsFoundAmongThousandsOfLines) {
+    const Z_Screens screens;
+    Z_ErrorLog log;
+    const Z_ErrorHandlerCookie cookie{log};
+    std::promise<void> seen;
+    QStringList lines;
+    QTimer looking;
+    QObject::connect(&looking, &QTimer::timeout, [&] {
+        const auto *const dialog = QApplication::activeModalWidget();
+        const auto *const list = dialog ? dialog->findChild<QTextBrowser *>() : nullptr;
+        if (!list || !lines.isEmpty()) return;
+        lines = list->toPlainText().split(u'\n');
+        seen.set_value();
+    });
+    looking.start(std::chrono::milliseconds{10});
+    Z_ThreadProgressDlg::RunThread(nullptr, u"ZST_OK"_s, std::make_unique<Langes>(seen.get_future()), {.showsLog = true});
+    EXPECT_EQ(lines.size(), 1001);
+    EXPECT_EQ(lines.last(), u"Fehler"_s);
 }
 
 } // namespace
