@@ -64,7 +64,7 @@ public:
     }
     void Run(const std::string &sql) { sqlite3_exec(database_, sql.c_str(), nullptr, nullptr, nullptr); }
     // The file is locked once, not for every row.
-    void Read(auto action) {
+    void InTransaction(auto action) {
         Run("BEGIN");
         action();
         Run("COMMIT");

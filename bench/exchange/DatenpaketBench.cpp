@@ -5,6 +5,7 @@
 
 #include "data/Z_DBConfig.h"
 #include "exchange/Datenpaket.h"
+#include "module/Z_UcServer.h"
 #include "usecases/UseCases.h"
 
 namespace {

@@ -4,7 +4,10 @@
 #include "../GrosseDatenbank.h"
 
 #include "jobs/Drucktexte.h"
+#include "jobs/Preise.h"
 #include "jobs/Z_WorkerThread_DuplicateHersteller.h"
+#include "module/Z_UcServer.h"
+#include "usecases/UseCases.h"
 #include "usecases/Z_Uc_Sarvelin.h"
 
 namespace {
@@ -100,30 +103,61 @@ Texte &GetTexte() {
 }
 
 // Beside reading the rows by hand.
+void CompareWithReading(benchmark::State &state, const QString &path, const QString &table, auto own) {
+    PlainDatabase database{path};
+    PlainList plain{database, u"SELECT * FROM "_s + table};
+    Compare(state, own, [&] { database.InTransaction([&] { plain.Read(); }); });
+}
+
 void ExportDrucktexte(benchmark::State &state) {
     const Texte &texte = GetTexte();
-    PlainList plain{texte.path, u"SELECT * FROM ROLL_AUSFPALETTE ORDER BY PAL_ID"_s};
-    Compare(
-        state, [&] { texte.Export(state); }, [&] { plain.Read(); });
+    CompareWithReading(state, texte.path, u"ROLL_AUSFPALETTE"_s, [&] { texte.Export(state); });
 }
 
 void ImportUnchanged(benchmark::State &state) {
     const Texte &texte = GetTexte();
     texte.Export(state);
-    PlainList plain{texte.path, u"SELECT * FROM ROLL_AUSFPALETTE ORDER BY PAL_ID"_s};
-    Compare(
-        state, [&] { texte.Import(state, 3, 4); }, [&] { plain.Read(); });
+    CompareWithReading(state, texte.path, u"ROLL_AUSFPALETTE"_s, [&] { texte.Import(state, 3, 4); });
 }
 
-// The languages change places each time.
+// The languages change places each time. By hand every row is read and written.
 void ImportChanged(benchmark::State &state) {
     const Texte &texte = GetTexte();
     texte.Export(state);
+    PlainDatabase database{texte.path};
+    PlainRow row{database, Z_Sarvel_AusfPalette::GetStaticDataContainerDef()};
+    const auto paletten = texte.workspace->LoadObjects(Z_Sarvel_AusfPalette{});
     bool turned = false;
-    for (auto _ : state) {
-        turned = !turned;
-        texte.Import(state, turned ? 4 : 3, turned ? 3 : 4);
-    }
+    Compare(
+        state,
+        [&] {
+            turned = !turned;
+            texte.Import(state, turned ? 4 : 3, turned ? 3 : 4);
+        },
+        [&] {
+            database.InTransaction([&] {
+                for (const Z_Sarvel_AusfPalette &palette : *paletten) {
+                    row.Load(palette.GetZid());
+                    row.Store();
+                }
+            });
+        });
+}
+
+// The prices of 8,000 variants go out and come back as they were.
+void Preise(benchmark::State &state) {
+    GrosseDatenbank &datenbank = GrosseDatenbank::Get(1);
+    ZGetUcServer().ReleaseAll();
+    RegisterUseCases(&*datenbank);
+    const QTemporaryDir folder;
+    const QString file = folder.filePath(u"preise.txt"_s);
+    std::vector<Sarvelin_ExportCsv> auswahl;
+    for (const Textart &art : GetTextarten()) auswahl.push_back({art.art, u"H0"_s});
+    CompareWithReading(state, datenbank->GetPath(), u"ROLL_PROFILEAUSFUEHRUNG"_s, [&] {
+        Run<Z_WorkerThread_ExportPreise>(state, *datenbank, Textexportauftrag{file, auswahl});
+        Run<Z_WorkerThread_ImportPreise>(state, *datenbank, Preisimport{file, 1, 5});
+    });
+    ZGetUcServer().ReleaseAll();
 }
 
 } // namespace
@@ -131,4 +165,5 @@ void ImportChanged(benchmark::State &state) {
 BENCHMARK(DuplicateHersteller)->Unit(benchmark::kMillisecond)->UseManualTime();
 BENCHMARK(ExportDrucktexte)->Unit(benchmark::kMillisecond)->UseManualTime();
 BENCHMARK(ImportUnchanged)->Unit(benchmark::kMillisecond)->UseManualTime();
-BENCHMARK(ImportChanged)->Unit(benchmark::kMillisecond);
+BENCHMARK(ImportChanged)->Unit(benchmark::kMillisecond)->UseManualTime();
+BENCHMARK(Preise)->Unit(benchmark::kMillisecond)->UseManualTime();

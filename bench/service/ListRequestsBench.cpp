@@ -19,7 +19,7 @@ void CompareRequest(benchmark::State &state, const QString &request, std::initia
     Compare(
         state, [&] { benchmark::DoNotOptimize(service.FillExchangeContainer(request, arguments)); },
         [&] {
-            plain.Read([&] {
+            plain.InTransaction([&] {
                 for (PlainList &list : lists) list.Read();
             });
         });

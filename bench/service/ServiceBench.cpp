@@ -19,7 +19,7 @@ public:
         rows_.emplace_back(reader.get(), object.GetZid());
     }
     void Load() {
-        database_.Read([this] {
+        database_.InTransaction([this] {
             for (const auto &[reader, id] : rows_) reader->Load(id);
         });
     }
