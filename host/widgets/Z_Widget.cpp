@@ -351,6 +351,11 @@ Z_TabContainer::Z_TabContainer() {
         QWidget *const left = widget(page_ - 1);
         if (left && mayLeave_ && !mayLeave_(*left)) return SetCurrentPage(page_);
         page_ = index + 1;
+        // Ready for the keyboard, as if Tab had led there: a list with a selected row.
+        if (const QPointer focused{window()->focusWidget()}; focused && currentWidget()->isAncestorOf(focused)) {
+            focused->clearFocus();
+            focused->setFocus(Qt::TabFocusReason);
+        }
         if (entered_) entered_();
     });
 }

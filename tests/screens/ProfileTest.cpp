@@ -81,6 +81,8 @@ TEST_F(Profile, VariantsAreStoredWithTheirProfile) {
     Z_ID id;
     user.Does([](Window editor) {
         GoTo(editor, 2);
+        // The keyboard is there at once.
+        EXPECT_EQ(editor.Panel(ausfuehrungen).Get<Z_ListView>(2).GetSelectedCount(), 1);
         PressFirst(editor.Panel(ausfuehrungen), 2, 4);
         editor.Press(Z_Dialog::ok);
     });
