@@ -25,9 +25,10 @@ public:
         auto *const layout = new QVBoxLayout{this};
         layout->addLayout(content);
         auto *const buttons = new QDialogButtonBox;
-        buttons->addButton(ZGetText(u"ZST_OK"_s), QDialogButtonBox::AcceptRole)->setDefault(true);
+        auto *const ok = buttons->addButton(ZGetText(u"ZST_OK"_s), QDialogButtonBox::AcceptRole);
+        ok->setDefault(true);
         buttons->addButton(ZGetText(u"ZST_ABBRECHEN"_s), QDialogButtonBox::RejectRole);
-        ZGiveAltKeys(buttons->buttons());
+        ZGiveAltKeys({ok});
         layout->addWidget(buttons);
         connect(buttons, &QDialogButtonBox::accepted, this, &QDialog::accept);
         connect(buttons, &QDialogButtonBox::rejected, this, &InputDialog::Discard);

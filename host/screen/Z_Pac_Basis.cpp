@@ -4,6 +4,7 @@
 #include "Z_MainPanel.h"
 #include "Z_MessageBox.h"
 #include "Z_UserScript.h"
+#include "module/Z_Resource.h"
 #include "widgets/AltKeys.h"
 
 #include <QScreen>
@@ -60,6 +61,8 @@ bool Z_Pac_Basis::RunDialog() {
     window_ = std::move(window);
     if (!Open(dialog.GetContainer())) return false;
     ZGiveAltKeys(dialog.GetContainer());
+    // Its key is Escape, which asks first. A letter that was meant for a field must not throw all of them away.
+    if (auto *const cancel = dialog.GetContainer().Get<Z_PushButton>(Z_Dialog::cancel)) cancel->setText(ZGetText(u"ZST_ABBRECHEN"_s));
     opened_ = GetEntries();
     // Before it is shown, a splitter doesn't hear of what has filled its halves.
     for (QWidget *const widget : dialog.findChildren<QWidget *>()) widget->updateGeometry();

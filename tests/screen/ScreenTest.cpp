@@ -118,6 +118,10 @@ TEST_F(Screens, AListIsEditedThroughItsDialogs) {
 TEST_F(Screens, CancelLeavesEverythingAsItWas) {
     user.Does([](Window system) {
         system.Type(8, u"X"_s);
+        // Only who presses the button means it.
+        system.Key(Qt::Key_A, Qt::AltModifier);
+        EXPECT_EQ(system.Text(8), u"X"_s);
+        EXPECT_FALSE(system.Get<Z_PushButton>(Z_Dialog::cancel).text().contains(u'&'));
         system.Press(Z_Dialog::cancel);
     });
     EXPECT_FALSE(RunSystem());
