@@ -117,22 +117,34 @@ bool Z_WorkerThread_DatenpaketEinspielen::DatenpaketEinspielen() {
 
 bool Z_WorkerThread_DatenpaketEinspielen::CheckDatenpaket() {
     ZGetActiveErrorHandler().AddInfo(ZGetText("ZST_DATENPAKET_MSG_CHECKDATA"));
+    if (!ReadDescription()) return ReportError("ZST_DATENPAKET_ERR_READ_DATAPACKAGE"), false;
+    if (version_ == packageVersion) return true;
+    const char *const key = version_ < packageVersion ? "ZST_DATENPAKET_MSG_OLD_VERSION" : "ZST_DATENPAKET_MSG_NEW_VERSION";
+    const Z_MessageBox box{EvaluateString(ZGetText(key), QString::number(version_)), ZGetText("ZST_DATENPAKET_EINSPIELEN"),
+                           Z_MessageBox::Failure, Z_MessageBox::Ok};
+    box.RunModal();
+    return false;
+}
+
+QStringList Z_WorkerThread_DatenpaketEinspielen::FindReplaced() {
+    QStringList names;
+    if (!ReadDescription() || version_ != packageVersion) return names;
+    const Z_Uc_Sarvelin &useCase = *UseCase<Z_Uc_Sarvelin>();
+    for (const Hersteller &hersteller : hersteller_)
+        if (useCase.Load(hersteller.id) || useCase.GetHerstellerID(hersteller.kurzbez).IsValid()) names << hersteller.kurzbez;
+    return names;
+}
+
+bool Z_WorkerThread_DatenpaketEinspielen::ReadDescription() {
     Z_Error error;
     const QByteArray *const description = cabinet_.GetFile(Datenpaket::descriptionFile);
     const auto item = CreateFromXML(Z_XMLDOMDocument{description ? *description : QByteArray{}}, error);
     const auto *const root = item ? item->GetExchangeItemClass() : nullptr;
-    if (!root) return ReportError("ZST_DATENPAKET_ERR_READ_DATAPACKAGE"), false;
+    if (!root) return false;
 
-    qint16 version = 0;
-    if (const auto *const record = root->GetRecord(u"datenpaket_version")) record->Read(u"version", version);
-    if (version != packageVersion) {
-        const char *const key = version < packageVersion ? "ZST_DATENPAKET_MSG_OLD_VERSION" : "ZST_DATENPAKET_MSG_NEW_VERSION";
-        const Z_MessageBox box{EvaluateString(ZGetText(key), QString::number(version)), ZGetText("ZST_DATENPAKET_EINSPIELEN"),
-                               Z_MessageBox::Failure, Z_MessageBox::Ok};
-        box.RunModal();
-        return false;
-    }
+    if (const auto *const record = root->GetRecord(u"datenpaket_version")) record->Read(u"version", version_);
     root->Read(u"herstellerdatenpaket", herstellerpaket_);
+    hersteller_.clear();
     for (const Z_ExchangeItemClass *const record : root->GetRecords(u"hersteller_liste")) {
         Hersteller &hersteller = hersteller_.emplace_back();
         record->Read(u"kurzbezeichnung", hersteller.kurzbez);

@@ -40,6 +40,9 @@ class Z_WorkerThread_DatenpaketEinspielen : public Z_WorkerThread {
 public:
     explicit Z_WorkerThread_DatenpaketEinspielen(Z_Cabinet cabinet);
 
+    // Of its manufacturers, those that are here already.
+    QStringList FindReplaced();
+
 private:
     struct Hersteller {
         QString kurzbez;
@@ -49,12 +52,14 @@ private:
     int DoWork() override { return DatenpaketEinspielen() ? 0 : 1; }
     bool DatenpaketEinspielen();
     bool CheckDatenpaket();
+    bool ReadDescription();
     bool GetHerstellerIDs();
     bool ImportTabellen();
     void ReportMissingLeisten() const;
 
     const Z_Cabinet cabinet_;
     IWorkSpace &workspace_;
+    qint16 version_ = 0;
     bool herstellerpaket_ = false;
     // As the package names them, and everybody here whose rows they replace.
     std::vector<Hersteller> hersteller_;

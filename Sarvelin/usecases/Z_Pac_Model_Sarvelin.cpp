@@ -105,9 +105,11 @@ bool Z_Pac_Model_Sarvelin::DatenpaketEinspielen() {
     Z_Cabinet cabinet;
     const Z_FileName file{ChooseDatenpaket(cabinet)};
     if (file.GetName().isEmpty()) return false;
-    return RunDatenpaket(u"ZST_DATENPAKET_EINSPIELEN"_s,
-                         std::make_unique<Z_WorkerThread_DatenpaketEinspielen>(std::move(cabinet)),
-                         {file.GetDir(), Datenpaket::name + u"_einspielen"_s, u"html"_s}) == 0;
+    const QString titleKey = u"ZST_DATENPAKET_EINSPIELEN"_s;
+    auto worker = std::make_unique<Z_WorkerThread_DatenpaketEinspielen>(std::move(cabinet));
+    const QStringList replaced = worker->FindReplaced();
+    if (!replaced.isEmpty() && !ZAsk(u"ROLL_QST_DATENPAKET_ERSETZEN"_s, titleKey, replaced.join(u", "_s))) return false;
+    return RunDatenpaket(titleKey, std::move(worker), {file.GetDir(), Datenpaket::name + u"_einspielen"_s, u"html"_s}) == 0;
 }
 
 bool Z_Pac_Model_Sarvelin::IsDataOvertakeOffered() {

@@ -39,8 +39,12 @@ protected:
         ASSERT_TRUE(GetModel().DatenpaketErstellen(ids));
         Work(office);
     }
-    bool Import() {
+    bool Import(int replaces = Z_MessageBox::Yes) {
         user.Answers(path);
+        Z_Error error;
+        Z_Cabinet cabinet;
+        if (cabinet.Load(path, error) && !Z_WorkerThread_DatenpaketEinspielen{std::move(cabinet)}.FindReplaced().isEmpty())
+            user.Answers(replaces);
         return GetModel().DatenpaketEinspielen();
     }
     QString ReadLog() const {
@@ -114,8 +118,11 @@ TEST_F(DatenpaketTest, TheWayBackIsTheSame) {
 TEST_F(DatenpaketTest, AManufacturerReplacesTheOneOfItsName) {
     Work(office);
     const Z_ID old = CreateBeispiel(), other = CreateBeispiel(u"ANDERER"_s);
-    const Rows untouched = GetRows(office, other);
+    const Rows before = GetRows(office), untouched = GetRows(office, other);
     Export({hersteller});
+    EXPECT_FALSE(Import(Z_MessageBox::No));
+    EXPECT_TRUE(user.GetMessages().back().endsWith(u"MUSTERWERK"_s));
+    EXPECT_TRUE(GetRows(office) == before);
     ASSERT_TRUE(Import());
     EXPECT_TRUE(GetRows(office, hersteller) == GetRows(database, hersteller));
     EXPECT_TRUE(GetRows(office, old).empty());
