@@ -17,6 +17,7 @@
 #include <QPrintDialog>
 #include <QPrinter>
 #include <QPushButton>
+#include <QScreen>
 #include <QTextBrowser>
 #include <QThread>
 
@@ -46,27 +47,50 @@ void ShowWithTitle(QMessageBox &box) {
     box.exec();
 }
 
+// Nobody can scroll on paper: a wide table lies across the page, and in smaller letters if it needs to.
+void Print(const QTextBrowser &text) {
+    QPrinter printer{QPrinter::HighResolution};
+    printer.setDocName(text.window()->windowTitle());
+    const std::unique_ptr<QTextDocument> document{text.document()->clone()};
+    // How many times as wide as the page it is.
+    const auto measure = [&] {
+        constexpr double margins = 4 / 2.54;
+        const double room = (printer.pageRect(QPrinter::Inch).width() - margins) * text.logicalDpiX();
+        document->setTextWidth(room);
+        return document->size().width() / room;
+    };
+    constexpr double rounded = 1.01, smallest = 3;
+    if (measure() > rounded) printer.setPageOrientation(QPageLayout::Landscape);
+    if (QPrintDialog{&printer, text.window()}.exec() != QDialog::Accepted) return;
+    QFont font = document->defaultFont();
+    // The room between the columns stays, so that once may not be enough.
+    for (double width = measure(); width > rounded && font.pointSizeF() > smallest; width = measure()) {
+        font.setPointSizeF(font.pointSizeF() / width);
+        document->setDefaultFont(font);
+    }
+    document->print(&printer);
+}
+
 // A window with a text that can be read, copied and printed.
 void ShowText(const QString &title, const QString &html) {
     if (!ZHasScreen()) return;
     ZOnScreenThread([&] {
         QDialog dialog{TopWindow()};
         dialog.setWindowTitle(title);
-        dialog.resize(760, 560);
         auto *const text = new QTextBrowser;
         // Narrow columns keep their words whole.
         text->setWordWrapMode(QTextOption::WordWrap);
         text->setHtml(html);
+        constexpr int narrowest = 760, frame = 60;
+        text->document()->setTextWidth(narrowest - frame);
+        const int width = int(text->document()->size().width()) + frame;
+        dialog.resize(std::min(width, dialog.screen()->availableSize().width() * 9 / 10), 560);
         auto *const buttons = new QDialogButtonBox;
         auto *const print = buttons->addButton(ZGetText(u"ZST_DRUCKEN"_s), QDialogButtonBox::ActionRole);
         print->setAutoDefault(false);
         buttons->addButton(ZGetText(u"ZST_SCHLIESSEN"_s), QDialogButtonBox::RejectRole)->setDefault(true);
         QObject::connect(buttons, &QDialogButtonBox::rejected, &dialog, &QDialog::reject);
-        QObject::connect(print, &QPushButton::clicked, &dialog, [&] {
-            QPrinter printer{QPrinter::HighResolution};
-            printer.setDocName(title);
-            if (QPrintDialog{&printer, &dialog}.exec() == QDialog::Accepted) text->print(&printer);
-        });
+        QObject::connect(print, &QPushButton::clicked, &dialog, [text] { Print(*text); });
         ZGiveAltKeys(buttons->buttons());
         auto *const layout = new QVBoxLayout{&dialog};
         layout->addWidget(text);
