@@ -40,6 +40,8 @@ template <class U, class T> struct Dialog {
     Listen<U> lists = {};
     // The text key of what is wrong with the entries, or nothing.
     std::function<const char *(View &view)> fault = {};
+    // The caption under which it is said, where that isn't the dialog's.
+    const char *messageCaption = "";
 };
 
 template <class U, class T> class DialogView : public EditView<ModelOf<U>, T> {
@@ -85,6 +87,7 @@ public:
     DialogCtrl(typename Base::UseCase &useCase, View &view, Z_Pac_Basis &pac, const Dialog<typename Base::UseCase, T> &dialog,
                Cursor &...cursor)
         : Base{useCase, view, pac, cursor...}, fault_{dialog.fault} {
+        this->SetMessageCaption(dialog.messageCaption);
         if (!dialog.lists) return;
         for (Z_ScreenList &list : dialog.lists(view.GetModel(), pac)) this->AddList(std::move(list));
     }

@@ -60,7 +60,7 @@ public:
     bool ValidateData() override {
         if constexpr (HasKurzbez<typename Cursor::Element>) {
             const auto exists = [this](const QString &kurzbez) { return !cursor_.IsKurzbezUnique(kurzbez); };
-            return CheckKurzbez(this->GetPac(), cursor_.GetCurrent()->kurzbez, exists, this->GetPac().GetRunMode().captionKey);
+            return CheckKurzbez(this->GetPac(), cursor_.GetCurrent()->kurzbez, exists, this->GetMessageCaption());
         } else {
             return true;
         }

@@ -20,8 +20,7 @@ public:
 
     bool ValidateData() override {
         const auto exists = [this](const QString &kurzbez) { return this->GetModel().ExistsKurzbez(kurzbez); };
-        return CheckKurzbez(this->GetPac(), this->GetModel().GetObject().GetKurzbez(), exists,
-                            this->GetPac().GetRunMode().captionKey);
+        return CheckKurzbez(this->GetPac(), this->GetModel().GetObject().GetKurzbez(), exists, this->GetMessageCaption());
     }
     // A page leaves storing to its dialog. A new record has no id yet.
     bool OnOK() override {

@@ -34,6 +34,8 @@ template <class Model> struct Stammliste {
     Dialog create, edit;
     // Before records are deleted.
     const char *question = "";
+    // Its caption, where that isn't the title.
+    const char *questionTitel = "";
     bool duplicates = false;
     // What else can be done with the selected rows.
     std::vector<Z_ScreenList::Other> others = {};
@@ -89,9 +91,11 @@ public:
         // Entries of the variant tables have no short name.
         if constexpr (requires(typename U::Object object) { object.SetKurzbez({}); })
             if (liste.duplicates) list.duplicate = {1888, [this](const Z_ListItem &row) { return Duplicate(row); }};
-        list.remove = {1201, liste.question, [this](const Z_ListItemList &rows) {
+        list.remove = {1201, liste.question,
+                       [this](const Z_ListItemList &rows) {
                            for (const Z_ListItem &row : rows) this->GetModel().Delete(row.GetZid());
-                       }};
+                       },
+                       QString::fromLatin1(liste.questionTitel)};
         list.others = liste.others;
         list.menu = liste.menu;
     }

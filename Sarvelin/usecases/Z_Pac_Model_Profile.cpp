@@ -181,9 +181,8 @@ bool Z_Pac_Model_Profile::TakeOverAusfuehrungsdaten(const QString &ausfnr) {
     const auto *const source = ausfuehrungListe_.Find([&](const Z_Sarvel_ProfileAusfuehrung &ausfuehrung) {
         return GetUseCase()->GetAusfNr(ausfuehrung.GetAusfuehrung()) == ausfnr;
     });
-    if (!source) return false;
     // A variant that names itself keeps what is being edited.
-    if (source->GetZid() == target->GetZid()) return true;
+    if (!source || source->GetZid() == target->GetZid()) return false;
     target->verschnitt = source->verschnitt;
     target->preis = source->preis;
     target->rabattgruppe = source->rabattgruppe;

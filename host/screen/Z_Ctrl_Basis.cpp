@@ -53,8 +53,12 @@ bool Z_Ctrl_Basis::RunGenericCommand(int id) {
     return command != 0;
 }
 
+const QString &Z_Ctrl_Basis::GetMessageCaption() const {
+    return messageCaption_.isEmpty() ? pac_.GetRunMode().captionKey : messageCaption_;
+}
+
 bool Z_Ctrl_Basis::Refuse(const QString &textKey) const {
-    ZRefuse(textKey, pac_.GetRunMode().captionKey);
+    ZRefuse(textKey, GetMessageCaption());
     return false;
 }
 
@@ -152,7 +156,8 @@ void Z_Ctrl_Basis::Remove(const Z_ScreenList &list) {
     auto &widget = *view_.GetListView(list.id);
     const Z_ListItemList rows = widget.GetSelectedItems();
     const int place = widget.GetSelectedIndex();
-    if (*list.remove.questionKey && !ZAsk(Key(list.remove.questionKey), list.titleKey, Name(rows))) return;
+    const QString &captionKey = list.remove.captionKey.isEmpty() ? list.titleKey : list.remove.captionKey;
+    if (*list.remove.questionKey && !ZAsk(Key(list.remove.questionKey), captionKey, Name(rows))) return;
     list.remove.run(rows);
     ++pac_.listChanges_;
     Fill(list);

@@ -31,6 +31,8 @@ struct Z_ScreenList {
         // Without one the rows go at once.
         const char *questionKey = "";
         std::function<void(const Z_ListItemList &rows)> run;
+        // Caption of the question; by default the list's title.
+        QString captionKey = {};
     };
     // Further commands; true fills the list anew and keeps the selection.
     struct Other {
@@ -46,7 +48,7 @@ struct Z_ScreenList {
     // Keys of the pictures that rows name by their place.
     QStringList pictures;
     std::function<void(Z_ListItemList &rows)> fill;
-    // Caption of the question before rows are deleted, and title of the printed list.
+    // Title of the printed list, and caption of the question before rows are deleted.
     QString titleKey;
     // Fills the list anew when it comes. In the main window the selection tree sends the first one; every other list is
     // filled when its screen opens.
@@ -93,7 +95,10 @@ protected:
     void AddCommand(int id, std::function<void()> run, std::function<std::optional<bool>()> enabled = {});
     Z_ScreenList &AddList(Z_ScreenList list) { return lists_.emplace_back(std::move(list)); }
     Z_Pac_Basis &GetPac() const { return pac_; }
-    // Tells what is wrong, by its key and under the caption of the dialog, and answers false.
+    // Of what is said about the entries; by default the caption of the dialog.
+    void SetMessageCaption(const char *key) { messageCaption_ = QString::fromLatin1(key); }
+    const QString &GetMessageCaption() const;
+    // Tells what is wrong, by its key and under that caption, and answers false.
     bool Refuse(const QString &textKey) const;
 
 private:
@@ -124,4 +129,5 @@ private:
     Z_Pac_Basis &pac_;
     std::vector<Command> commands_;
     std::list<Z_ScreenList> lists_;
+    QString messageCaption_;
 };

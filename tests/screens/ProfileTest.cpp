@@ -107,10 +107,13 @@ TEST_F(Profile, VariantsAreStoredWithTheirProfile) {
     });
     user.Does([&](Window dialog) {
         dialog.Type(16, u"B-2"_s);
+        dialog.Type(17, u"7x"_s);
         dialog.Type(14, u"@"_s + UseCase<Z_Uc_Profile>()->GetAusfNr(stored->GetAt(0)->GetAusfuehrung()));
         dialog.Focus(17);
         EXPECT_EQ(dialog.Text(20), u"12,50"_s);
         EXPECT_EQ(dialog.Text(16), u"B-2"_s);
+        EXPECT_EQ(dialog.Text(17), u"7x"_s);
+        dialog.Type(17, u"7"_s);
         dialog.Press(Z_Dialog::ok);
     });
     Edit(Rollladenprofil);
@@ -170,6 +173,7 @@ TEST_F(Profile, WhatBelongsToAProfileIsKeptInItsLists) {
     });
     user.Does([&](Window dialog) {
         dialog.SavePicture(u"Verstaerkungstabelle"_s);
+        EXPECT_EQ(dialog.Text(4) + dialog.Text(9), QString{});
         dialog.Press(Z_Dialog::ok);
         dialog.Type(4, u"3"_s);
         dialog.Type(9, u"1500"_s);
@@ -229,7 +233,10 @@ TEST_F(Profile, LabourTimesNeedFormulaTimeAndWorkplace) {
         page.Press(26);
         page.Press(26);
         EXPECT_EQ(page.Get<Z_ListView>(4).GetItemCount(), before + 2);
-        // Without a question.
+        // Without a question, but only one at a time.
+        page.Get<Z_ListView>(4).selectAll();
+        page.Press(27);
+        EXPECT_EQ(page.Get<Z_ListView>(4).GetItemCount(), before + 2);
         PressFirst(page, 4, 27);
         editor.Press(Z_Dialog::ok);
     });

@@ -373,7 +373,7 @@ TEST_F(ProfileTest, EditsAVariantAsACopy) {
     EXPECT_EQ(second->GetPreis(), 77);
     EXPECT_EQ(second->GetRabattgruppe(), rabatt);
     second->SetPreis(78);
-    EXPECT_TRUE(model.TakeOverAusfuehrungsdaten(u"0012"_s));
+    EXPECT_FALSE(model.TakeOverAusfuehrungsdaten(u"0012"_s));
     EXPECT_EQ(second->GetPreis(), 78);
     model.SetRabattgruppe({});
     EXPECT_TRUE(second->rabattgruppe.IsNull());

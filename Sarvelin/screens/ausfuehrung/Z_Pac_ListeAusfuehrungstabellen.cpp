@@ -12,6 +12,9 @@ using Eintrag = Z_Sarvel_AusfTabelle;
 using Model = Z_Pac_Model_Ausfuehrungstabellen;
 using Parts = Dialog<Z_Uc_Ausfuehrungstabellen, Eintrag>;
 
+constexpr const char *zusatzAnlegen = "ROLL_AUSFUEHRUNG_ZUSATZPROFIL_ANLEGEN",
+                     *zusatzBearbeiten = "ROLL_AUSFUEHRUNG_ZUSATZPROFIL_BEARBEITEN";
+
 bool IsZusatzprofile() {
     return UseCase<Z_Uc_Ausfuehrungstabellen>()->GetModel()->GetKennung() == Ausfuehrungsart::Zusatzprofile;
 }
@@ -35,7 +38,9 @@ void FillCombo(Parts::View &view, int id, void (Model::*fill)(Z_ListItemList &) 
 
 // Other modules and the variants of profiles find an entry by its number.
 void ShowNummer(Parts::View &view) {
-    if (view.GetObject().GetZid().IsValid()) view.GetEdit(3)->SetReadOnly(true);
+    if (!view.GetObject().GetZid().IsValid()) return;
+    view.GetEdit(3)->SetText(Model::FormatAusfNr(view.GetObject().GetAusfNr()));
+    view.GetEdit(3)->SetReadOnly(true);
 }
 
 void TakeNummer(Parts::View &view) {
@@ -64,6 +69,7 @@ Parts GetParts() {
                         view.GetObject().SetAusfZusatzprofil({});
                     },
                 .fault = FindFault};
+    const bool isNew = !UseCase<Z_Uc_Ausfuehrungstabellen>()->GetModel()->GetObject().GetZid().IsValid();
     return {.panel = profilPanel,
             .settings = {.section = "SARVEL", .window = "AUSFUEHRUNGSTABELLEALLG_EDIT"},
             .prepare =
@@ -74,7 +80,9 @@ Parts GetParts() {
                 },
             .show = ShowNummer,
             .take = TakeNummer,
-            .fault = FindFault};
+            .fault = FindFault,
+            // All tables share the captions of the last one.
+            .messageCaption = isNew ? zusatzAnlegen : zusatzBearbeiten};
 }
 
 // The captions of most dialogs say only which table it is.
@@ -104,8 +112,9 @@ Z_Pac_ListeAusfuehrungstabellen::Z_Pac_ListeAusfuehrungstabellen(const Z_PacRunM
                        {.key = "ROLL_AUSFUEHRUNG_ZUSATZPROFIL", .width = 150, .shown = [] { return !IsZusatzprofile(); }}},
            .pictures = {u"UNLOCK"_s, u"LOCK"_s},
            .fill = [](auto &model, auto &rows) { model.FillAusfTabelleListItems(rows); },
-           .create = OpenEdit("ROLL_AUSFUEHRUNG_ZUSATZPROFIL_ANLEGEN"),
-           .edit = OpenEdit("ROLL_AUSFUEHRUNG_ZUSATZPROFIL_BEARBEITEN"),
+           .create = OpenEdit(zusatzAnlegen),
+           .edit = OpenEdit(zusatzBearbeiten),
            .question = "ROLL_QST_DELETE_AUSFUEHRUNGSTABELLEN",
+           .questionTitel = "ROLL_AUSFUEHRUNGSTABELLEN",
            .others = {MassData::Massenaenderung<Eintrag>(*this)},
            .menu = {1200, 1202, 1201, 0, 1299, 0, Commands::print}}} {}

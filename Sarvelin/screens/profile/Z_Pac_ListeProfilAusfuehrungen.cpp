@@ -28,9 +28,13 @@ const Panel<Ausfuehrung> panel{
 // "@0007" follows the profile's variant with this number: its cut-off, price and discount group are taken over at once.
 void FollowAusfuehrung(View &view) {
     const QString nummer = view.GetEdit(14)->GetText();
-    if (!nummer.startsWith(u'@') || !view.ViewToModel()) return;
-    if (view.GetModel().TakeOverAusfuehrungsdaten(Z_Pac_Model_Ausfuehrungstabellen::FormatAusfNr(nummer.mid(1))))
-        view.ModelToView();
+    if (!nummer.startsWith(u'@')) return;
+    if (!view.GetModel().TakeOverAusfuehrungsdaten(Z_Pac_Model_Ausfuehrungstabellen::FormatAusfNr(nummer.mid(1)))) return;
+    // What stands in the other fields stays, finished or not.
+    const Ausfuehrung &ausfuehrung = view.GetObject();
+    Show(*view.GetEdit(10), ausfuehrung.verschnitt);
+    Show(*view.GetEdit(20), ausfuehrung.preis);
+    Show(*view.GetChooseButton(22), ausfuehrung.rabattgruppe);
 }
 
 void Prepare(View &view) {

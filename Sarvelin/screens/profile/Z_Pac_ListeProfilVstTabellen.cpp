@@ -11,6 +11,10 @@ using Tabelle = Z_VstTabellen;
 using View = Dialog<Z_Uc_Profile, Tabelle>::View;
 
 constexpr int hoechsteNr = 9;
+constexpr size_t anzahlZeilen = std::tuple_size_v<decltype(Tabelle::zeilen)>;
+
+// The field of a row's length; the profile stands beside it.
+constexpr int GetGrenze(size_t zeile) { return 9 + 2 * int(zeile); }
 
 const PanelTable listenPanel{"ROLLLADEN_PROFIL_VERSTTABELLENLISTE", {list(2, {{5, 1870}, {4, 1871}, {6, 1872}})}};
 
@@ -18,8 +22,8 @@ std::vector<Panel<Tabelle>::Item> MakeLines() {
     std::vector<Panel<Tabelle>::Item> lines{edit(4, "ROLL_VERSTTABELLENNR", &Tabelle::nr, whole(1, hoechsteNr)),
                                             edit(3, "ROLL_BEZEICHNUNG", &Tabelle::bezeichnung, limit(100)),
                                             heads({"ROLL_BIS_LAENGE", "ROLL_VERSTAERKUNGSPROFIL"})};
-    for (size_t zeile = 0; zeile < std::tuple_size_v<decltype(Tabelle::zeilen)>; ++zeile) {
-        const int id = 9 + 2 * int(zeile);
+    for (size_t zeile = 0; zeile < anzahlZeilen; ++zeile) {
+        const int id = GetGrenze(zeile);
         lines.push_back(edit(
             id, "", [zeile](auto &tabelle) -> auto & { return tabelle.zeilen[zeile].bis; }, millimetre()));
         lines.push_back(pick(
@@ -31,9 +35,11 @@ std::vector<Panel<Tabelle>::Item> MakeLines() {
 
 const Panel<Tabelle> panel{"ROLLLADEN_PROFIL_VERSTTABELLE", MakeLines()};
 
-// A new table has no number yet.
-void ShowNr(View &view) {
-    if (view.GetObject().nr == 0) view.GetEdit(4)->SetText({});
+// A new table is empty.
+void ShowNeue(View &view) {
+    if (view.GetObject().nr != 0) return;
+    view.GetEdit(4)->SetText({});
+    for (size_t zeile = 0; zeile < anzahlZeilen; ++zeile) view.GetEdit(GetGrenze(zeile))->SetText({});
 }
 
 const char *FindFault(View &view) {
@@ -57,11 +63,13 @@ std::vector<Z_ScreenList> MakeLists(Z_Pac_Model_Profile &model, Z_Pac_Basis &pac
 } // namespace
 
 Z_Pac_VstTabelleEdit::Z_Pac_VstTabelleEdit(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Cursor &cursor)
-    : ElementDialog{
-          runMode,
-          parent,
-          cursor,
-          {.panel = panel, .settings = {.section = "SARVEL", .window = "VSTTABELLE_EDIT"}, .show = ShowNr, .fault = FindFault}} {}
+    : ElementDialog{runMode,
+                    parent,
+                    cursor,
+                    {.panel = panel,
+                     .settings = {.section = "SARVEL", .window = "VSTTABELLE_EDIT"},
+                     .show = ShowNeue,
+                     .fault = FindFault}} {}
 
 Z_Pac_ListeProfilVstTabellen::Z_Pac_ListeProfilVstTabellen(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
     : ListenSeite{runMode, parent, {listenPanel, {.lists = "LISTE_PROFILVSTTABELLEN"}, MakeLists}} {}

@@ -56,24 +56,27 @@ std::vector<Z_ScreenList> MakeLists(Z_Pac_Model_Profile &model, Z_Pac_Basis &pac
          .fill = [&model](Z_ListItemList &rows) { model.FillZusatzprofileItems(rows); },
          .titleKey = u"ROLL_ZUSATZPROFILE"_s,
          .sorted = true,
-         .remove = {.questionKey = "ROLL_QST_DELETE_PROFILE"}})};
+         .remove = {.questionKey = "ROLL_QST_DELETE_PROFILE",
+                    // The profile that they are taken from.
+                    .captionKey = QString::fromLatin1(Auswahl::GetKey(Auswahl::profile, model.GetProfilart()))}})};
 }
 
 } // namespace
 
 Z_Pac_ProfilZusatzprofilAllgemein::Z_Pac_ProfilZusatzprofilAllgemein(const Z_PacRunMode &runMode, Z_Pac_Basis *parent,
                                                                      Cursor &cursor)
-    : ElementDialog{runMode,
-                    parent,
-                    cursor,
-                    {.panel = panel,
-                     .settings = {.window = "ROLLLADEN_PROFIL_ZUSATZPROFIL"},
-                     .prepare = Prepare,
-                     .show = ShowEintrag,
-                     .take = TakeEintrag,
-                     .fault = [](View &view) {
-                         return view.GetModel().ExistsZusatzprofil() ? "" : "ROLL_MSG_KURZBEZEICHNUNG_NICHT_VORHANDEN";
-                     }}} {}
+    : ElementDialog{
+          runMode,
+          parent,
+          cursor,
+          {.panel = panel,
+           .settings = {.window = "ROLLLADEN_PROFIL_ZUSATZPROFIL"},
+           .prepare = Prepare,
+           .show = ShowEintrag,
+           .take = TakeEintrag,
+           .fault =
+               [](View &view) { return view.GetModel().ExistsZusatzprofil() ? "" : "ROLL_MSG_KURZBEZEICHNUNG_NICHT_VORHANDEN"; },
+           .messageCaption = "ROLL_ZUSATZPROFILE"}} {}
 
 Z_Pac_ListeProfilZusatzprofile::Z_Pac_ListeProfilZusatzprofile(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
     : ListenSeite{runMode, parent, {listenPanel, {.lists = "LISTE_ZUSATZPROFILE"}, MakeLists}} {}

@@ -99,10 +99,18 @@ void Z_Pac_View_ProfilAllgemein::ChangeFarbkennzeichen() {
 Z_Pac_Ctrl_ProfilAllgemein::Z_Pac_Ctrl_ProfilAllgemein(UseCase &useCase, View &view, Z_Pac_Basis &pac)
     : StammdatenCtrl{useCase, view, pac} {
     if (GetModel().GetProfilart() != Zusatzprofil) return;
-    AddList(ElementList<Z_Pac_ZusatzprofilZeitEdit>(
+    Z_ScreenList &zeiten = AddList(ElementList<Z_Pac_ZusatzprofilZeitEdit>(
         pac, GetModel().GetZeiten(), 1870, "ROLL_ZEIT",
         {.id = 4,
          .columns = {{"ZST_FORMEL", 200}, {"ZST_ZEIT", 100, &Formats().GetMinuteFormat()}, {"ZST_PLATZ", 100}},
          .fill = [this](Z_ListItemList &rows) { GetModel().FillZeitenItems(rows); },
-         .titleKey = u"ZST_ZEIT"_s}));
+         .printable = false}));
+    // Nobody is asked, so only one goes at a time.
+    zeiten.remove.run = [remove = zeiten.remove.run](const Z_ListItemList &rows) {
+        if (rows.Anzahl() == 1) remove(rows);
+    };
+}
+
+void Z_Pac_Ctrl_ProfilAllgemein::DoAfterStart() {
+    if (auto *const zeiten = GetView().GetListView(4)) zeiten->SelectIndex(0);
 }

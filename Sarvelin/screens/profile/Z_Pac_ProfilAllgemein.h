@@ -21,6 +21,8 @@ private:
 class Z_Pac_Ctrl_ProfilAllgemein : public StammdatenCtrl<Z_Uc_Profile, Z_Pac_View_ProfilAllgemein> {
 public:
     Z_Pac_Ctrl_ProfilAllgemein(UseCase &useCase, View &view, Z_Pac_Basis &pac);
+    // The first labour time is selected.
+    void DoAfterStart() override;
 };
 
 class Z_Pac_ProfilAllgemein : public ScreenPac<Z_Pac_Ctrl_ProfilAllgemein> {

@@ -38,8 +38,7 @@ Z_Pac_Arbeitsplatz::Z_Pac_Arbeitsplatz(const Z_PacRunMode &runMode, Z_Pac_Basis 
               parent,
               *UseCase<Z_Uc_Arbeitsplatz>()->GetModel(),
               {},
-              {.columns = {{"ROLL_LAUFENDE_NR", 100}, {"ROLL_BEZEICHNUNG", 250}},
-               .fill = &Z_Uc_Arbeitsplatz::FillArbeitsplatzItems}} {}
+              {.columns = {{"ZST_LFDNR", 100}, {"ZST_BEZEICHNUNG", 250}}, .fill = &Z_Uc_Arbeitsplatz::FillArbeitsplatzItems}} {}
 
 Z_Pac_ZusatzprofilZeitEdit::Z_Pac_ZusatzprofilZeitEdit(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Cursor &cursor)
     : ElementDialog{runMode,
@@ -48,4 +47,5 @@ Z_Pac_ZusatzprofilZeitEdit::Z_Pac_ZusatzprofilZeitEdit(const Z_PacRunMode &runMo
                     {.panel = panel,
                      .settings = {.section = "SARVEL", .window = "ZUSATZPROFILZEIT_EDIT"},
                      .prepare = Prepare,
-                     .fault = FindFault}} {}
+                     .fault = FindFault,
+                     .messageCaption = "ROLL_ZEIT_BEARBEITEN"}} {}
