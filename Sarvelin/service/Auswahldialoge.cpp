@@ -59,7 +59,8 @@ Answer ZSarvelinService::FillChooserData(ServiceContext &context) {
         Z_Pac_Model_ChooserExtern &model = *UseCase<Z_Uc_ChooserExtern>()->GetModel();
         model.Open(listenart, context.Arg(u"hersteller"), context.Arg(u"system"), context.Arg(u"multiselection", false),
                    context.Arg(u"only_aktiv", false));
-        if (!Z_Pac_ChooseExtern_PacBasis{Z_PacRunAsDlg{model.GetCaption()}, nullptr}.Start()) return AnswerWith(false, true);
+        const QString caption = model.GetCaption().isEmpty() ? u"ROLL_STAMMDATEN_ROLLLADEN"_s : model.GetCaption();
+        if (!Z_Pac_ChooseExtern_PacBasis{Z_PacRunAsDlg{caption}, nullptr}.Start()) return AnswerWith(false, true);
 
         Answer answer = AnswerWith(true, true);
         if (model.GetSelectedKeys().isEmpty()) return answer;

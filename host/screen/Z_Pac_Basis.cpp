@@ -186,7 +186,8 @@ bool Z_Pac_Basis::PressOK() {
 QString Z_Pac_Basis::GetEntries() const {
     QStringList entries{QString::number(listChanges_)};
     for (const Z_Widget *const widget : view_->GetBaseWidget().GetOrder()) entries << widget->GetEntry();
-    for (const SubPac &part : parts_) entries << part.pac->GetEntries();
+    for (const SubPac &part : parts_)
+        if (part.pac->runMode_.kind == Z_PacRunMode::Page) entries << part.pac->GetEntries();
     return entries.join(QChar::ParagraphSeparator);
 }
 

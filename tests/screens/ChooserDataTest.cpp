@@ -27,8 +27,13 @@ protected:
 
 TEST_F(ChooserData, AnswersWhatTheUserTakes) {
     EXPECT_EQ(Ask(-1), nullptr);
-    user.Does([](Window chooser) { chooser.Press(Z_Dialog::cancel); });
+    // A filter is nothing to be stored.
+    user.Does([](Window chooser) {
+        chooser.Panel(auswahl).Type(3, u"x"_s);
+        chooser.Key(Qt::Key_Escape);
+    });
     EXPECT_EQ(GetFlags(Ask(13)), (std::pair{false, true}));
+    EXPECT_EQ(user.GetMessages(), QStringList{});
 
     const auto system = UseCase<Z_Uc_RollladenSystem>()->Load(hersteller, u"VORBAU-ALU"_s);
     user.Does([&](Window chooser) {
