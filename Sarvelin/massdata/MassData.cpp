@@ -38,7 +38,7 @@ private:
 int ChooseFeld(const QStringList &headlineKeys) {
     Z_ListItemList rows;
     for (const QString &key : headlineKeys) rows.Add({ZGetText(key)});
-    return ZChooseRow(u"ROLL_BEFEHL_MASSENAENDERUNG"_s, {u"ROLL_MASSDATA_FELD"_s}, rows);
+    return ZChooseRow(u"ROLL_MASSENAENDERUNG"_s, {u"ROLL_MASSDATA_FELD"_s}, rows);
 }
 
 bool ChangeStored(Z_Pac_Basis &pac, const Feld<IStorable> &feld, const Z_Zid_Array &ids, const Aendern &change) {
