@@ -145,12 +145,15 @@ public:
 
     // The texts of all messages so far.
     const QStringList &GetMessages() const { return messages_; }
+    // Of the last one.
+    const QString &GetCaption() const { return caption_; }
     // Nothing that was prepared is left.
     bool IsDone() const { return steps_.empty() && answers_.empty(); }
 
 private:
-    QVariant Answer(const QString &, const QString &text) override {
+    QVariant Answer(const QString &title, const QString &text) override {
         messages_ << text;
+        caption_ = title;
         return Take(answers_);
     }
     bool Use(QDialog &dialog) override {
@@ -188,4 +191,5 @@ private:
     std::deque<std::function<void(Window)>> steps_;
     std::deque<QVariant> answers_;
     QStringList messages_;
+    QString caption_;
 };

@@ -164,6 +164,7 @@ TEST_F(Profile, WhatBelongsToAProfileIsKeptInItsLists) {
     user.Does([&](Window dialog) {
         dialog.Type(5, u"GIBT-ES-NICHT"_s);
         dialog.Press(Z_Dialog::ok);
+        EXPECT_EQ(user.GetCaption(), Message("ROLL_ZUSATZPROFILE"));
         dialog.Type(5, zusatz);
         dialog.Focus(9);
         EXPECT_FALSE(dialog.Text(4).isEmpty());
@@ -243,6 +244,7 @@ TEST_F(Profile, LabourTimesNeedFormulaTimeAndWorkplace) {
     for (int i = 0; i < 2; ++i) {
         user.Does([&](Window dialog) {
             dialog.Press(Z_Dialog::ok);
+            EXPECT_EQ(user.GetCaption(), Message("ROLL_ZEIT_BEARBEITEN"));
             dialog.Type(5, u"2*e"_s);
             dialog.Type(4, u"1,5"_s);
             dialog.Press(6);
