@@ -122,8 +122,8 @@ public:
     }
     bool ValidateData() override {
         const Textexportauftrag &auftrag = GetView().GetObject();
-        if (auftrag.datei.isEmpty()) return Refuse(u"WENDA_CHOOSE_FILENAME"_s);
-        if (withSprachen_ && auftrag.sprachen.isEmpty()) return Refuse(u"WENDA_KEINE_SPRACHE"_s);
+        if (auftrag.datei.isEmpty()) return Refuse(u"WENDA_CHOOSE_FILENAME"_s, 6);
+        if (withSprachen_ && auftrag.sprachen.isEmpty()) return Refuse(u"WENDA_KEINE_SPRACHE"_s, 3);
         return !QFile::exists(auftrag.datei) ||
                ZAsk(u"ZST_QST_DATEI_ERSETZEN"_s, GetPac().GetRunMode().captionKey, auftrag.datei);
     }

@@ -47,7 +47,7 @@ void Z_Pac_View_Hersteller_AusfDatenUebernehmen::LockGruppen() {
 
 bool Z_Pac_Ctrl_Hersteller_AusfDatenUebernehmen::ValidateData() {
     const Daten &auswahl = GetView().GetObject();
-    if (!auswahl.source.IsValid()) return Refuse(u"ROLL_MSG_HERSTELLER_EMPTY"_s);
+    if (!auswahl.source.IsValid()) return Refuse(u"ROLL_MSG_HERSTELLER_EMPTY"_s, 2);
     const bool hasData = auswahl.gruppen || auswahl.paletten || std::ranges::count(auswahl.tabellen, true) > 0;
     return hasData || Refuse(u"ROLL_MSG_SELECT_DATA_EMPTY"_s);
 }

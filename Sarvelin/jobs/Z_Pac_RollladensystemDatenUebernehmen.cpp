@@ -146,7 +146,7 @@ void Z_Pac_Ctrl_RollladensystemDatenUebernehmen::ChooseDetails(int gruppe) {
 
 bool Z_Pac_Ctrl_RollladensystemDatenUebernehmen::ValidateData() {
     const Daten &auswahl = GetView().GetObject();
-    if (!auswahl.source.IsValid()) return Refuse(u"ZST_MSG_LeereingabeNichtErlaubt"_s);
+    if (!auswahl.source.IsValid()) return Refuse(u"ZST_MSG_LeereingabeNichtErlaubt"_s, 2);
     return std::ranges::any_of(auswahl.gruppen, &Daten::Gruppe::chosen) || Refuse(u"ZST_KEINE_AUSWAHL"_s);
 }
 

@@ -27,6 +27,13 @@ template <class U, class T> class DialogView;
 // Makes lists for a screen's controller.
 template <class U> using Listen = std::function<std::vector<Z_ScreenList>(ModelOf<U> &model, Z_Pac_Basis &pac)>;
 
+// What is wrong with the entries: its text key, or nothing, and the field.
+struct Fehler {
+    Fehler(const char *key, int id = 0) : textKey{QString::fromLatin1(key)}, field{id} {}
+    QString textKey;
+    int field;
+};
+
 // What is particular to a dialog that edits an object of class T.
 template <class U, class T> struct Dialog {
     using View = DialogView<U, T>;
@@ -38,8 +45,7 @@ template <class U, class T> struct Dialog {
     // What no line of the panel shows or takes. They come after the lines.
     std::function<void(View &view)> show = {}, take = {};
     Listen<U> lists = {};
-    // The text key of what is wrong with the entries, or nothing.
-    std::function<const char *(View &view)> fault = {};
+    std::function<Fehler(View &view)> fault = {};
     // The caption under which it is said, where that isn't the dialog's.
     const char *messageCaption = "";
 };
@@ -93,12 +99,12 @@ public:
     }
     bool ValidateData() override {
         if (!Base::ValidateData()) return false;
-        const QString fault = QString::fromLatin1(fault_ ? fault_(this->GetView()) : "");
-        return fault.isEmpty() || this->Refuse(fault);
+        const Fehler fault = fault_ ? fault_(this->GetView()) : Fehler{""};
+        return fault.textKey.isEmpty() || this->Refuse(fault.textKey, fault.field);
     }
 
 private:
-    const std::function<const char *(View &)> fault_;
+    const std::function<Fehler(View &)> fault_;
 };
 
 template <class U> class StammdatenDialog : public ScreenPac<DialogCtrl<StammdatenCtrl<U, DialogView<U, typename U::Object>>>> {

@@ -75,13 +75,18 @@ template <class U> class SystemCtrl : public StammdatenCtrl<U, SystemView<U>> {
     using Base = StammdatenCtrl<U, SystemView<U>>;
 
 public:
-    SystemCtrl(U &useCase, SystemView<U> &view, Z_Pac_Basis &pac, const Systemdialog<U> &dialog) : Base{useCase, view, pac} {
+    SystemCtrl(U &useCase, SystemView<U> &view, Z_Pac_Basis &pac, const Systemdialog<U> &dialog)
+        : Base{useCase, view, pac}, profilgruppe_{dialog.profilgruppe} {
         // Its columns tell of what another material reference takes away.
         this->AddList(dialog.elemente(view.GetModel(), pac)).message = u"RESET_SYS"_s;
     }
     bool ValidateData() override {
-        return Base::ValidateData() && (this->GetModel().IsProfilgruppeValid() || this->Refuse(u"ROLL_MSG_PROFILGRUPPE_EMPTY"_s));
+        return Base::ValidateData() &&
+               (this->GetModel().IsProfilgruppeValid() || this->Refuse(u"ROLL_MSG_PROFILGRUPPE_EMPTY"_s, profilgruppe_));
     }
+
+private:
+    const int profilgruppe_;
 };
 
 // The controller of a family that checks more is its own.

@@ -57,7 +57,8 @@ const QString &Z_Ctrl_Basis::GetMessageCaption() const {
     return messageCaption_.isEmpty() ? pac_.GetRunMode().captionKey : messageCaption_;
 }
 
-bool Z_Ctrl_Basis::Refuse(const QString &textKey) const {
+bool Z_Ctrl_Basis::Refuse(const QString &textKey, int field) const {
+    if (auto *const widget = view_.Get<Z_Widget>(field)) pac_.GoTo(*widget);
     ZRefuse(textKey, GetMessageCaption());
     return false;
 }

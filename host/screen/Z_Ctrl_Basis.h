@@ -98,8 +98,9 @@ protected:
     // Of what is said about the entries; by default the caption of the dialog.
     void SetMessageCaption(const char *key) { messageCaption_ = QString::fromLatin1(key); }
     const QString &GetMessageCaption() const;
-    // Tells what is wrong, by its key and under that caption, and answers false.
-    bool Refuse(const QString &textKey) const;
+    // Tells what is wrong, by its key and under that caption, and answers false. The user stands in the field that it is
+    // about.
+    bool Refuse(const QString &textKey, int field = 0) const;
 
 private:
     friend Z_Pac_Basis;

@@ -165,10 +165,10 @@ bool Z_Pac_Basis::CheckEntries(IValidator::State worst) {
     return true;
 }
 
-void Z_Pac_Basis::GoTo(Z_Edit &edit) {
+void Z_Pac_Basis::GoTo(Z_Widget &field) {
     ShowPage(*this);
-    edit.SetFocus();
-    edit.selectAll();
+    field.SetFocus();
+    if (auto *const edit = dynamic_cast<Z_Edit *>(&field)) edit->selectAll();
 }
 
 void Z_Pac_Basis::GoToKey() {

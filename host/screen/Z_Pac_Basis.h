@@ -52,7 +52,7 @@ public:
     bool IsReadOnly() const;
     Z_Pac_Basis *GetParent() const { return parent_; }
     // Takes the user to a field of this screen, ready to be written anew.
-    void GoTo(Z_Edit &edit);
+    void GoTo(Z_Widget &field);
     // To that of the short name.
     void GoToKey();
 

@@ -53,7 +53,11 @@ protected:
 } // namespace
 
 TEST_F(Dialoge, PrintTextsGoOutAndComeBack) {
-    user.Does([](Window window) { window.Press(Z_Dialog::ok); });
+    user.Does([](Window window) {
+        window.Focus(1);
+        window.Press(Z_Dialog::ok);
+        EXPECT_TRUE(window.Get<Z_ChooseEdit>(6).HasFocus());
+    });
     user.Answers(1);
     // In the file dialog.
     user.Answers(path);

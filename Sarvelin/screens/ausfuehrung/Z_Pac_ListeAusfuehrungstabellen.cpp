@@ -48,9 +48,10 @@ void TakeNummer(Parts::View &view) {
     if (!eintrag.GetAusfNr().isEmpty()) eintrag.SetAusfNr(Model::FormatAusfNr(eintrag.GetAusfNr()));
 }
 
-const char *FindFault(Parts::View &view) {
-    if (!view.GetObject().GetAusfGruppe().IsValid()) return "ROLL_MSG_AUSFGRUPPE_EMPTY";
-    return view.GetObject().GetAusfProfil().IsValid() ? "" : "ROLL_MSG_AUSFPALETTE_EMPTY";
+Fehler FindFault(Parts::View &view) {
+    const auto [gruppe, palette] = IsZusatzprofile() ? std::pair{6, 7} : std::pair{9, 6};
+    if (!view.GetObject().GetAusfGruppe().IsValid()) return {"ROLL_MSG_AUSFGRUPPE_EMPTY", gruppe};
+    return {view.GetObject().GetAusfProfil().IsValid() ? "" : "ROLL_MSG_AUSFPALETTE_EMPTY", palette};
 }
 
 Parts GetParts() {

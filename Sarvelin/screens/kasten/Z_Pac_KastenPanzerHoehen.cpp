@@ -67,4 +67,6 @@ Z_Pac_KastenPanzerHoehen::Z_Pac_KastenPanzerHoehen(const Z_PacRunMode &runMode, 
                      .settings = {.window = "ROLLLADEN_PANZERHOEHEN"},
                      .prepare = Prepare,
                      .show = ShowBezeichnung,
-                     .fault = [](View &view) { return view.GetObject().panzer.isEmpty() ? "ROLL_MSG_PANZER_EMPTY" : ""; }}} {}
+                     .fault = [](View &view) {
+                         return Fehler{view.GetObject().panzer.isEmpty() ? "ROLL_MSG_PANZER_EMPTY" : "", 6};
+                     }}} {}

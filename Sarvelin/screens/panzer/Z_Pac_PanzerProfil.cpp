@@ -91,6 +91,6 @@ void Z_Pac_View_PanzerProfil::EditFormula() {
 }
 
 bool Z_Pac_Ctrl_PanzerProfil::ValidateData() {
-    if (GetView().GetChooseButton(10)->GetText().isEmpty()) return Refuse(u"ROLL_MSG_PROFILNUMMER_EMPTY"_s);
-    return !GetView().GetObject().formel.isEmpty() || Refuse(u"ROLL_MSG_FORMEL_EMPTY"_s);
+    if (GetView().GetChooseButton(10)->GetText().isEmpty()) return Refuse(u"ROLL_MSG_PROFILNUMMER_EMPTY"_s, 10);
+    return !GetView().GetObject().formel.isEmpty() || Refuse(u"ROLL_MSG_FORMEL_EMPTY"_s, 13);
 }

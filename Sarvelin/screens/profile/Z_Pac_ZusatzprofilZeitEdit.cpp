@@ -23,12 +23,11 @@ void Prepare(View &view) {
     });
 }
 
-const char *FindFault(View &view) {
+Fehler FindFault(View &view) {
     const Z_Zeiten &zeit = view.GetObject();
-    return zeit.formel.isEmpty() ? "ZST_MSG_FORMELNOTWENDIG"
-           : zeit.zeit == 0.0    ? "ZST_MSG_ZEIT_FEHLT"
-           : zeit.platz == 0     ? "ZST_MSG_ARBEITSPLATZ_FEHLT"
-                                 : "";
+    if (zeit.formel.isEmpty()) return {"ZST_MSG_FORMELNOTWENDIG", 5};
+    if (zeit.zeit == 0.0) return {"ZST_MSG_ZEIT_FEHLT", 4};
+    return {zeit.platz == 0 ? "ZST_MSG_ARBEITSPLATZ_FEHLT" : "", 6};
 }
 
 } // namespace

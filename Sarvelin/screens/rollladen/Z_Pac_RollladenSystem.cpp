@@ -65,6 +65,6 @@ void Z_Pac_View_RollladenSystem::ChooseSerie() {
 
 bool Z_Pac_Ctrl_RollladenSystem::ValidateData() {
     if (!StammdatenCtrl::ValidateData()) return false;
-    if (!GetModel().IsProfilgruppeValid()) return Refuse(u"ROLL_MSG_PROFILGRUPPE_EMPTY"_s);
-    return GetModel().IsSerieValid() || Refuse(u"ROLL_MSG_SERIE_EMPTY"_s);
+    if (!GetModel().IsProfilgruppeValid()) return Refuse(u"ROLL_MSG_PROFILGRUPPE_EMPTY"_s, 43);
+    return GetModel().IsSerieValid() || Refuse(u"ROLL_MSG_SERIE_EMPTY"_s, 49);
 }
