@@ -154,10 +154,14 @@ bool Z_Uc_Profile::AddAusfuehrungToProfile(Z_ID hersteller, Z_ID ausfuehrung, in
     Profil takers = Key(profilart, hersteller);
     takers.SetFarbkennzeichen(farbkennzeichen);
     const auto profile = LoadListe(takers);
+    Ausfuehrung key;
+    key.SetAusfuehrung(ausfuehrung);
+    const auto vorhanden = GetWorkSpace().LoadObjects(key);
     return std::ranges::all_of(*profile,
                                [&](const Profil &profil) {
-                                   return GetProfilAusfuehrung(profil.GetZid(), ausfuehrung) ||
-                                          InsertAusfuehrung(hersteller, profil.GetZid(), ausfuehrung, ausfuehrungsart);
+                                   const Z_ID id = profil.GetZid();
+                                   return vorhanden->Find([&](const Ausfuehrung &own) { return own.GetProfil() == id; }) ||
+                                          InsertAusfuehrung(hersteller, id, ausfuehrung, ausfuehrungsart);
                                }) &&
            transaction.Commit();
 }
