@@ -15,7 +15,8 @@ public:
     virtual State Check(const QString &text) const = 0;
     // How numbers are shown and read; null for what takes texts.
     virtual const Z_NumberFormat *GetFormat() const { return nullptr; }
-    // What could stand instead of a wrong number.
+    // The text that says what is wrong, by its key, and what could stand instead.
+    virtual const char *GetFaultKey() const { return "ZST_MSG_EINGABE_UNVOLLSTAENDIG"; }
     virtual QString GetExample() const { return {}; }
 };
 
@@ -52,6 +53,7 @@ public:
     double GetLowest() const { return lowest_; }
     double GetHighest() const { return highest_; }
     State Check(const QString &text) const override;
+    const char *GetFaultKey() const override { return "ZST_MSG_ZAHL_UNGUELTIG"; }
     QString GetExample() const override;
 
 private:

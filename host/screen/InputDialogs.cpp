@@ -132,12 +132,13 @@ std::optional<QString> ZEditFormula(const Z_Formel &kind, const QString &text, i
 
         const auto read = [edit] { return edit->toPlainText().simplified(); };
         dialog.hasChanges = [read, before = read()] { return read() != before; };
-        dialog.mayAccept = [read, maxLength, names = kind.GetVarNames()] {
+        dialog.mayAccept = [read, maxLength, validator = std::shared_ptr{kind.CreateValidator()}] {
             const bool isTooLong = maxLength > 0 && read().size() > maxLength;
-            const QString fault = isTooLong ? EvaluateString(ZGetText(u"ZST_MSG_FORMEL_ZU_LANG"_s), QString::number(maxLength))
-                                            : Z_FormelValidator{names}.FindFault(read());
-            if (!fault.isEmpty()) ZNotify(fault, u"ZST_FORMEL"_s);
-            return fault.isEmpty();
+            if (!isTooLong && validator->Check(read()) == IValidator::State::Valid) return true;
+            ZNotify(isTooLong ? EvaluateString(ZGetText(u"ZST_MSG_FORMEL_ZU_LANG"_s), QString::number(maxLength))
+                              : EvaluateString(ZGetText(validator->GetFaultKey()), validator->GetExample()),
+                    u"ZST_FORMEL"_s);
+            return false;
         };
         return [read]() -> std::optional<QString> { return read(); };
     });

@@ -157,9 +157,9 @@ IValidator::State Z_Edit::GetState() const { return text() == given_ ? IValidato
 QString Z_Edit::GetFault() const {
     const IValidator::State state = GetState();
     if (state == IValidator::State::Valid) return {};
-    const bool isWrongNumber = state == IValidator::State::Impossible && GetFormat();
-    return isWrongNumber ? EvaluateString(ZGetText(u"ZST_MSG_ZAHL_UNGUELTIG"_s), validator_->GetExample())
-                         : ZGetText(u"ZST_MSG_EINGABE_UNVOLLSTAENDIG"_s);
+    const bool isBegunNumber = state == IValidator::State::Unfinished && GetFormat();
+    return !validator_ || isBegunNumber ? ZGetText(u"ZST_MSG_EINGABE_UNVOLLSTAENDIG"_s)
+                                        : EvaluateString(ZGetText(validator_->GetFaultKey()), validator_->GetExample());
 }
 
 void Z_Edit::OnChanged(Z_Handler handler) {

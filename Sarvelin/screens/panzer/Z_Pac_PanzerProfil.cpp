@@ -28,6 +28,8 @@ public:
         text.toInt(&isNumber);
         return isNumber || text.isEmpty() ? State::Valid : text == u"-" ? State::Unfinished : State::Impossible;
     }
+    const char *GetFaultKey() const override { return "ZST_MSG_ZAHL_UNGUELTIG"; }
+    QString GetExample() const override { return u"12"_s; }
 };
 
 } // namespace
