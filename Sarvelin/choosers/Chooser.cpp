@@ -35,7 +35,7 @@ class ChooserCtrl : public Z_Ctrl_Basis {
 public:
     ChooserCtrl(Z_View_Basis &view, Z_Pac_Basis &pac, Z_ScreenList list) : Z_Ctrl_Basis{view, pac}, view_{view} {
         list.id = liste;
-        list.picks = true;
+        list.picks = list.sorted = true;
         list.printable = !list.titleKey.isEmpty();
         AddList(std::move(list));
     }

@@ -51,7 +51,7 @@ TEST_F(Choosers, OfferTheirRowsAndGiveBackTheOneTaken) {
     using Profile = Z_Pac_ListeProfilChooser;
 
     EXPECT_EQ(RowsOf<Z_Pac_ChooserHersteller>(), QStringList{u"MUSTERWERK"_s});
-    EXPECT_EQ(RowsOf<Z_Pac_ChooserSysteme>(0), (QStringList{u"VORBAU"_s, u"AUFSATZ"_s}));
+    EXPECT_EQ(RowsOf<Z_Pac_ChooserSysteme>(0), (QStringList{u"AUFSATZ"_s, u"VORBAU"_s}));
     EXPECT_EQ(RowsOf<Z_Pac_ChooserSysteme>(2), (QStringList{u"GURT"_s, u"MOTOR"_s}));
     EXPECT_TRUE(RowsOf<Z_Pac_ChooserSysteme>(3).contains(u"HOLZFENSTER"_s));
     EXPECT_EQ(RowsOf<Z_Pac_ChooserSysteme>(4), QStringList{});

@@ -413,10 +413,7 @@ TEST_F(RollladenSysteme, TheKeyboardAloneAssignsASystem) {
         EXPECT_EQ(Pick(zuordnung, 2), u"AUFSATZ"_s);
         zuordnung.Key(Qt::Key_Return);
     });
-    user.Does([](Window chooser) {
-        chooser.Key(Qt::Key_Down);
-        chooser.Key(Qt::Key_Return);
-    });
+    user.Does([](Window chooser) { chooser.Key(Qt::Key_Return); });
     Edit();
 }
 
