@@ -20,6 +20,8 @@ void Z_EntryWindow::reject() {
 
 Z_Dialog::Z_Dialog(Z_Pac_Basis &pac) : pac_{pac}, container_{new Z_WidgetContainer} {
     setWindowTitle(ZGetText(pac.GetRunMode().captionKey));
+    // Who has opened it with the keyboard sees where he is, before the first Tab.
+    setAttribute(Qt::WA_KeyboardFocusChange);
     auto *const layout = new QVBoxLayout{this};
     layout->setSpacing(16);
     layout->addWidget(container_, 1);

@@ -5,12 +5,14 @@
 
 namespace {
 
-// Marks the first letter that is still free, one that begins a word before all others.
-QString Mark(const QString &caption, QString &taken) {
+// Marks the first letter that is still free, one that begins a word before all others. Reserved ones are for the words
+// that they begin.
+QString Mark(const QString &caption, QString &taken, const QString &reserved = {}) {
     qsizetype place = -1;
     for (qsizetype i = 0; i < caption.size(); ++i) {
         if (!caption[i].isLetter() || taken.contains(caption[i], Qt::CaseInsensitive)) continue;
         const bool beginsWord = i == 0 || !caption[i - 1].isLetter();
+        if (!beginsWord && reserved.contains(caption[i], Qt::CaseInsensitive)) continue;
         if (place < 0 || beginsWord) place = i;
         if (beginsWord) break;
     }
@@ -23,11 +25,15 @@ QString Mark(const QString &caption, QString &taken) {
 bool TakesKeys(const QWidget &widget) { return widget.focusPolicy() & Qt::TabFocus || widget.focusProxy(); }
 
 void Give(Z_WidgetContainer &panel, QString &taken) {
+    // "Neu" has the same key on every panel.
+    QString reserved;
+    for (Z_Widget *const widget : panel.GetOrder())
+        if (dynamic_cast<Z_PushButton *>(widget)) reserved += widget->GetCaption().left(1);
     for (Z_Widget *const widget : panel.GetOrder()) {
         if (auto *const tabs = dynamic_cast<Z_TabContainer *>(widget))
             for (int i = 0; i < tabs->count(); ++i) tabs->setTabText(i, Mark(tabs->tabText(i), taken));
         else if (const QString caption = widget->GetCaption(); !caption.isEmpty() && TakesKeys(widget->GetQWidget()))
-            widget->SetCaption(Mark(caption, taken));
+            widget->SetCaption(Mark(caption, taken, reserved));
     }
     // Panels in one place are never seen together.
     std::map<QWidget *, std::vector<Z_WidgetContainer *>> places;

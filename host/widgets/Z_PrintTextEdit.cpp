@@ -48,6 +48,8 @@ Z_PrintTextEdit::Z_PrintTextEdit()
     edit_->setAcceptRichText(false);
     edit_->setTabChangesFocus(true);
     setFocusProxy(edit_);
+    // Otherwise its caption would not lead here.
+    setFocusPolicy(Qt::StrongFocus);
 
     auto *const format = new QHBoxLayout{buttons_};
     format->setContentsMargins({});
@@ -73,6 +75,8 @@ Z_PrintTextEdit::Z_PrintTextEdit()
         shown_ = language;
         ShowLanguage();
     });
+    // What is typed next belongs into this language.
+    connect(tabs_, &QTabBar::tabBarClicked, edit_, [this] { edit_->setFocus(); });
 }
 
 void Z_PrintTextEdit::AddFormatButton(const QString &picture, const QKeySequence &key, void (*toggle)(QTextEdit &, bool)) {

@@ -278,6 +278,17 @@ TEST(PrintText, LanguagesThatNobodyTouchedStay) {
     EXPECT_EQ(changed.GetEntries()[1], text.GetEntries()[1]);
 }
 
+TEST(PrintText, WhoClicksALanguageWritesInIt) {
+    Z_MultilanguageRTF::SetAvailableLanguages({u"de"_s, u"en"_s}, {u"Deutsch"_s, u"Englisch"_s});
+    Z_PrintTextEdit edit;
+    edit.show();
+    auto &languages = *edit.findChild<QTabBar *>();
+    QTest::mouseClick(&languages, Qt::LeftButton, {}, languages.tabRect(1).center());
+    QTest::keyClicks(edit.focusWidget(), u"box"_s);
+    EXPECT_EQ(edit.GetValue().GetText(u"en"_s), u"box"_s);
+    Z_MultilanguageRTF::SetAvailableLanguages({u"de"_s}, {u"Deutsch"_s});
+}
+
 TEST(PrintText, LinesAndSpacesOfFormattedTextsSurviveChanges) {
     Z_MultiLanguageText text;
     text.SetEntry({u"de"_s, u"Kasten\n  Breite   120\n\nEnde"_s, u"<b>Kasten</b><br>  Breite   120<br><br>Ende"_s});
