@@ -39,10 +39,11 @@ public:
     Z_BedienArtikelListe artikelliste;
     FIELD_OF(artikelliste)
 
+    static constexpr double groessterAbzug = 999999.0;
     // A deduction out of range counts as none.
     void AfterLoad() {
         for (double *abzug : {&abzugsmassbedienseite, &abzugsmassteilungmitte, &abzugsmassendseite})
-            if (!(*abzug >= 0.0 && *abzug <= 999999.0)) *abzug = 0.0;
+            if (!(*abzug >= 0.0 && *abzug <= groessterAbzug)) *abzug = 0.0;
     }
 };
 using Z_BedienungListe = SubObjectListe<Z_Bedienung>;

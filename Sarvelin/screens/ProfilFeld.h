@@ -85,11 +85,8 @@ PanelItem profilFeld(int id, const char *captionKey, Z_ID T::*profil, QString T:
     item.take = [=](void *object, const Z_Widget &widget) {
         T &eintrag = *static_cast<T *>(object);
         const auto &pick = dynamic_cast<const Z_ChooseButton &>(widget);
-        const bool isOwn = !GetProfilAuswaehler(system().GetMaterialbezug());
-        // What nobody changed stays, also when the profile is gone.
-        if (isOwn && eintrag.*profil == pick.GetData()) return;
-        if (isOwn) eintrag.*profil = pick.GetData();
-        eintrag.*kurzbez = pick.GetText();
+        if (GetProfilAuswaehler(system().GetMaterialbezug())) eintrag.*kurzbez = pick.GetText();
+        else eintrag.*profil = pick.GetData();
     };
     return item;
 }

@@ -65,10 +65,19 @@ template <class U> struct Systemdialog {
 template <class U> class SystemView : public MaterialbezugView<ModelOf<U>> {
 public:
     SystemView(ModelOf<U> &model, const Systemdialog<U> &dialog)
-        : MaterialbezugView<ModelOf<U>>{model, panel_, dialog.settings, {12, dialog.profilgruppe}}, panel_{dialog.MakePanel()} {}
+        : MaterialbezugView<ModelOf<U>>{model, panel_, dialog.settings, {12, dialog.profilgruppe}}, panel_{dialog.MakePanel()},
+          profilgruppe_{dialog.profilgruppe} {}
+
+protected:
+    // The module's own profiles have no groups.
+    void ShowMaterialbezug() override {
+        MaterialbezugView<ModelOf<U>>::ShowMaterialbezug();
+        this->GetChooseButton(profilgruppe_)->Show(HasProfilgruppe(this->GetObject().GetMaterialbezug()));
+    }
 
 private:
     const Panel<typename U::Object> panel_;
+    const int profilgruppe_;
 };
 
 template <class U> class SystemCtrl : public StammdatenCtrl<U, SystemView<U>> {

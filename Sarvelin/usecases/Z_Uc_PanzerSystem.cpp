@@ -27,7 +27,7 @@ Z_Uc_PanzerSystem::Folgen Z_Uc_PanzerSystem::GetFolgen(const Z_Sarvel_PanzerSyst
 
     Z_Sarvel_KastenSystem owners;
     owners.SetHersteller(system.GetHersteller());
-    folgen.kastensysteme = GetWorkSpace().LoadObjects(owners);
+    folgen.kastensysteme = GetWorkSpace().LoadObjects(owners, "KURZBEZEICHNUNG");
     folgen.kastensysteme->RemoveIf([&](Z_Sarvel_KastenSystem &owner) {
         bool changed = false;
         for (Z_Kasten &kasten : owner.GetKastenListe()) {

@@ -50,6 +50,8 @@ protected:
 TEST_F(Systeme, TheKeyboardAloneBuildsABoxSystem) {
     user.Does([](Window system) {
         system.Write(u"NEU"_s);
+        system.PressAlt(16);
+        system.Write(u"Kasten"_s);
         system.TabTo(6);
         system.Key(Qt::Key_Insert);
         EXPECT_EQ(Cell(system, 0, 0), u"K-1"_s);
@@ -61,6 +63,7 @@ TEST_F(Systeme, TheKeyboardAloneBuildsABoxSystem) {
         box.Write(u"K-1"_s);
         box.TabTo(25);
         box.Type(25, u"165"_s);
+        EXPECT_EQ(box.Get<Z_PushButton>(3).GetCaption(), u"&Neu"_s);
         box.TabTo(6);
         box.Key(Qt::Key_Insert);
         EXPECT_EQ(Cell(box, 0, 1), u"BL-165"_s);
@@ -103,6 +106,7 @@ TEST_F(Systeme, TheKeyboardAloneBuildsABoxSystem) {
     ASSERT_TRUE(system);
     ASSERT_EQ(system->GetKastenListe().Anzahl(), 1);
     const Z_Kasten &box = *system->GetKastenListe().pElement(0);
+    EXPECT_EQ(system->GetDrucktext().GetText(u"de"_s), u"Kasten"_s);
     EXPECT_EQ(box.kastenhoehe, 165.0);
     ASSERT_EQ(box.kastenprofilliste.Anzahl(), 1);
     EXPECT_EQ(box.kastenprofilliste.pElement(0)->profilart, Auswahl::Kastenprofil);
@@ -168,11 +172,12 @@ TEST_F(Systeme, AnotherMaterialReferenceCountsAtOnce) {
         user.Answers(Z_MessageBox::No);
         system.Key(12, Qt::Key_Down);
         EXPECT_EQ(Selected(system, 12), Rollladen);
-        EXPECT_FALSE(system.IsEnabled(31));
+        EXPECT_FALSE(system.Get<Z_ChooseButton>(31).isVisible());
 
         user.Answers(Z_MessageBox::Yes);
         system.Key(12, Qt::Key_Down);
         EXPECT_EQ(Cell(system, 0, 4), QString{});
+        EXPECT_TRUE(system.Get<Z_ChooseButton>(31).isVisible());
         system.Press(Z_Dialog::ok);
         user.Answers(0);
         system.Press(31);
@@ -345,9 +350,13 @@ TEST_F(Systeme, AFormulaFitsUsageAndUnit) {
         };
         choose(2);
         profil.Press(Z_Dialog::ok);
-        EXPECT_EQ(user.GetMessages().size(), 1);
         profil.Type(13, u"12"_s);
         choose(5);
+        profil.Type(13, u"RPH"_s);
+        profil.Press(Z_Dialog::ok);
+        EXPECT_EQ(user.GetMessages(),
+                  (QStringList{EvaluateString(ZGetText("ZST_MSG_ZAHL_UNGUELTIG"), u"12"_s),
+                               EvaluateString(ZGetText("ZST_MSG_FORMEL_UNGUELTIG"), u"ESSTK, VSSTK, LVSTK, LGSTK, LFSTK"_s)}));
         user.Answers(u"essTK *\n2"_s);
         profil.Get<Z_ChooseEdit>(13).actions().front()->trigger();
         profil.Press(Z_Dialog::ok);
@@ -448,6 +457,10 @@ TEST_F(Systeme, AnOperationShowsTheWidthOfItsBoxProfile) {
         user.Answers(u"BV 7"_s);
         operation.Press(42);
         operation.Type(29, u" M "_s);
+        // Below nothing it would come back as 0.
+        operation.Type(36, u"-7"_s);
+        operation.Press(Z_Dialog::ok);
+        operation.Type(36, u"7"_s);
         operation.Press(3);
         EXPECT_EQ(Rows(operation).GetItemCount(), 2);
         operation.Press(Z_Dialog::ok);
@@ -464,6 +477,7 @@ TEST_F(Systeme, AnOperationShowsTheWidthOfItsBoxProfile) {
     const Z_Bedienung &operation = *system->GetBedienungListe().pElement(0);
     EXPECT_EQ(std::tuple(operation.kastenprofilkurzbez, operation.bearbeitungsvorgabe, operation.bedienkz),
               std::tuple(u"A65-102"_s, u"BV 7"_s, u"M"_s));
+    EXPECT_EQ(operation.abzugsmassbedienseite, 7.0);
     EXPECT_EQ(operation.artikelliste.pElement(1)->menge, 3);
 }
 

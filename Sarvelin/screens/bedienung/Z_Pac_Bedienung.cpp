@@ -9,6 +9,9 @@ using namespace Panels;
 
 namespace {
 
+// What is out of range would be lost when the system is read again.
+const auto abzug = millimetre(0.0, Z_Bedienung::groessterAbzug);
+
 const Panel<Z_Bedienung> panel = elementPanel<Z_Bedienung>(
     "ROLLLADEN_BEDIENUNG_ALLGEMEIN",
     {column(), group("ROLL_GRENZMASSE"), edit(25, "ZST_MAX_BREITE", &Z_Bedienung::maxbreite, millimetre()),
@@ -26,9 +29,9 @@ const Panel<Z_Bedienung> panel = elementPanel<Z_Bedienung>(
      profilFeld<Z_Uc_BedienSystem>(32, "ZST_PROFIL", &Z_Bedienung::kastenprofil, &Z_Bedienung::kastenprofilkurzbez,
                                    {.profilbreite = 34}),
      edit(34, "ROLL_BREITE", millimetre(), readOnly),
-     edit(36, "ROLL_ABZUGSMASS_BEDIENSEITE", &Z_Bedienung::abzugsmassbedienseite, millimetre()),
-     edit(40, "ROLL_ABZUGSMASS_TEILUNGMITTE", &Z_Bedienung::abzugsmassteilungmitte, millimetre()),
-     edit(39, "ROLL_ABZUGSMASS_ENDSEITE", &Z_Bedienung::abzugsmassendseite, millimetre())},
+     edit(36, "ROLL_ABZUGSMASS_BEDIENSEITE", &Z_Bedienung::abzugsmassbedienseite, abzug),
+     edit(40, "ROLL_ABZUGSMASS_TEILUNGMITTE", &Z_Bedienung::abzugsmassteilungmitte, abzug),
+     edit(39, "ROLL_ABZUGSMASS_ENDSEITE", &Z_Bedienung::abzugsmassendseite, abzug)},
     list(6, {{3, 1873}, {4, 1874}, {5, 1875}}));
 
 std::vector<Z_ScreenList> Artikel(Z_Pac_Model_Bediensystem &model, Z_Pac_Basis &pac) {
