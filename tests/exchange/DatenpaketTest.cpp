@@ -111,6 +111,11 @@ TEST_F(DatenpaketTest, TheWayBackIsTheSame) {
     }
     Work(database);
     ASSERT_TRUE(UseCase<Z_Uc_Sarvelin>()->DeleteHersteller(hersteller));
+    const Rows before = GetRows(database);
+    ASSERT_TRUE(database.LetFail(u"INSERT ON ROLL_ROLLLADENSYSTEM"_s));
+    EXPECT_FALSE(Import());
+    EXPECT_TRUE(GetRows(database) == before);
+    ASSERT_TRUE(database.LetSucceed());
     ASSERT_TRUE(Import());
     EXPECT_TRUE(GetRows(office) == GetRows(database));
 }
