@@ -126,6 +126,17 @@ private:
     Z_ExchangeItemSequence *articles_ = nullptr;
 };
 
+// Of all profiles of a manufacturer, with one look-up.
+std::unordered_map<Z_ID, Z_Sarvel_ProfileAusfuehrungListe> LoadVarianten(IWorkSpace &workspace, Z_ID hersteller) {
+    const auto all = workspace.LoadObjectsBySql<Z_Sarvel_ProfileAusfuehrung>(
+        uR"(SELECT a.* FROM "dbo"."ROLL_PROFILEALLG" AS p, "dbo"."ROLL_PROFILEAUSFUEHRUNG" AS a, "dbo"."ROLL_AUSFTABELLE" AS b
+            WHERE p.P01_HERSTELLER=?1 AND a.P02_PROFIL=p.P01_ID AND a.P02_AUSFUEHRUNG=b.AUF_ID ORDER BY b.AUF_AUSFNR, a.P02_ID)"_s,
+        {hersteller.ToInt64()});
+    std::unordered_map<Z_ID, Z_Sarvel_ProfileAusfuehrungListe> varianten;
+    for (auto &variante : all->TakeAll()) varianten[variante->GetProfil()].AddTail(std::move(variante));
+    return varianten;
+}
+
 void AddAllArtikel(ArticleFiles &files, const QString &hersteller, IWorkSpace &workspace) {
     const Z_Snapshot snapshot{workspace};
     Z_Sarvell_Hersteller key;
@@ -141,12 +152,12 @@ void AddAllArtikel(ArticleFiles &files, const QString &hersteller, IWorkSpace &w
     takeAll(Z_Sarvel_AusfTabelle{});
     takeAll(Z_Sarvel_AusfPalette{});
     takeAll(Z_Sarvel_Rabattgruppe{});
+    auto varianten = LoadVarianten(workspace, owner->GetZid());
     for (const auto &profilart : Auswahl::profilart) {
         const auto liste = profile.GetProfilListeSorted(profilart.wert, owner->GetZid(), false);
         for (const Z_Sarvel_ProfileAllg &profil : *liste) {
             if (profil.GetAktiv() == 0 || profil.GetKurzbez().contains(u'@')) continue;
-            const auto varianten = profile.GetProfilAusfuehrungListe(profil.GetZid());
-            for (const Z_Sarvel_ProfileAusfuehrung &variante : *varianten)
+            for (const Z_Sarvel_ProfileAusfuehrung &variante : varianten[profil.GetZid()])
                 if (variante.GetStangenlaenge() != 0.0) CreateArtikel(files.AddArtikel(), hersteller, profil, variante, objects);
         }
     }
