@@ -71,7 +71,7 @@ void ServerProxy::Forward(int client) {
     const int server = WithSocket(server_, ::connect);
     pollfd ends[]{{client, POLLIN, 0}, {server, POLLIN, 0}};
     bool isAnswering = true;
-    while (!isEnding_) {
+    while (!isEnding_ && isReachable_) {
         if (::poll(ends, 2, patience) <= 0) continue;
         const bool isQuestion = ends[0].revents != 0;
         const QByteArray bytes = Receive(isQuestion ? client : server);

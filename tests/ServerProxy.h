@@ -24,6 +24,8 @@ public:
     const QString &GetAddress() const { return address_; }
     void SetDelay(std::chrono::microseconds delay) { delay_ = delay; }
     void BreakNextCommit(Break how) { break_ = how; }
+    // As when the server or the network is down, until they are back.
+    void SetReachable(bool isReachable) { isReachable_ = isReachable; }
     // The number of ways since the last call.
     int TakeCount() { return count_.exchange(0); }
 
@@ -37,6 +39,6 @@ private:
     std::atomic<std::chrono::microseconds> delay_{};
     std::atomic<Break> break_ = None;
     std::atomic<int> count_ = 0;
-    std::atomic<bool> isEnding_ = false;
+    std::atomic<bool> isReachable_ = true, isEnding_ = false;
     std::thread acceptor_;
 };

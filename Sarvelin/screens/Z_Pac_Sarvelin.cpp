@@ -125,6 +125,10 @@ Z_Pac_Ctrl_Sarvelin::Z_Pac_Ctrl_Sarvelin(UseCase &useCase, View &view, Z_Pac_Bas
 void Z_Pac_Ctrl_Sarvelin::DoAfterStart() {
     GetModel().InitLanguages();
     TakeOverEditMode();
+    // It can end by itself, with the connection to the database.
+    ZGetActiveCommandManager().Follow(ZGetMainPanel(), [this] {
+        if (ZGetVeskUserManager().IsEditMode() != ZSarvelin_Users::GetInstance()->IsEditMode()) TakeOverEditMode();
+    });
     GetModel().SetChanged(u"M1"_s);
 }
 

@@ -15,6 +15,7 @@
 
 #include <libpq-fe.h>
 
+#include <atomic>
 #include <span>
 
 namespace {
@@ -248,22 +249,36 @@ private:
     }
 
     void Connect() {
-        // What the address says itself counts more. A workstation that is switched off must not keep its locks for hours.
         const QByteArray name = program + Z_VeskStartUpInfo{}.GetBenutzerKennung().toUtf8();
-        const char *const keys[]{"connect_timeout", "client_encoding", "keepalives_idle", "fallback_application_name", "options", "dbname", nullptr};
-        const char *const values[]{"10", "UTF8", "30", name.constData(),
-                                   "-c search_path=dbo -c tcp_keepalives_idle=30 -c tcp_keepalives_interval=10 -c tcp_keepalives_count=3",
-                                   address_.constData(), nullptr};
-        connection_.reset(PQconnectdbParams(keys, values, 1));
+        // What the address says itself counts more. By themselves both ends notice a cut network after a quarter of an hour: the
+        // window would wait for it, and a workstation that is switched off would keep its locks.
+        const std::pair<const char *, const char *> settings[]{
+            {"connect_timeout", "10"},
+            {"client_encoding", "UTF8"},
+            {"fallback_application_name", name.constData()},
+            {"keepalives_idle", "10"},
+            {"keepalives_interval", "5"},
+            {"keepalives_count", "3"},
+            {"tcp_user_timeout", "20000"},
+            {"options", "-c search_path=dbo -c tcp_keepalives_idle=30 -c tcp_keepalives_interval=10 -c tcp_keepalives_count=3 "
+                        "-c tcp_user_timeout=60000"},
+            {"dbname", address_.constData()},
+            {nullptr, nullptr}};
+        std::vector<const char *> keys, values;
+        for (const auto &[key, value] : settings) {
+            keys.push_back(key);
+            values.push_back(value);
+        }
+        connection_.reset(PQconnectdbParams(keys.data(), values.data(), 1));
         unread_ = unheard_ = 0;
         hasEditMode_ = false;
         if (PQstatus(connection_.get()) != CONNECTION_OK || !PQenterPipelineMode(connection_.get())) {
             const QString reason = QString::fromUtf8(PQerrorMessage(connection_.get())).simplified();
             connection_.reset();
             // Who sets the program up has to know more than who works with it.
-            throw DatabaseError{ZGetText(u"ZST_MSG_KEINE_VERBINDUNG"_s) + (wasConnected_ ? QString{} : u' ' + reason)};
+            throw DatabaseError{ZGetText(u"ZST_MSG_KEINE_VERBINDUNG"_s) + (wasReached_ ? QString{} : u' ' + reason)};
         }
-        wasConnected_ = true;
+        wasReached_ = true;
         PQsetNoticeProcessor(connection_.get(), [](void *, const char *) {}, nullptr);
     }
 
@@ -353,7 +368,9 @@ private:
     int unread_ = 0, unheard_ = 0;
     // For the workspace a transaction is open; for the server, too; and it went with its connection.
     bool isInTransaction_ = false, hasBegun_ = false, isLost_ = false;
-    bool wasConnected_ = false, hasEditMode_ = false;
+    bool hasEditMode_ = false;
+    // By this program, whose jobs and requests have connections of their own.
+    static inline std::atomic<bool> wasReached_ = false;
     // Of the one that writes.
     QString transactionId_;
 };

@@ -73,7 +73,10 @@ public:
     static std::unique_ptr<Z_Connection> Open(const QString &database);
     // Without what is nobody's business.
     static QString GetDisplayName(const QString &database);
-    static bool IsOnServer(const QString &database) { return database.startsWith(u"postgresql://"); }
+    static bool IsOnServer(const QString &database) {
+        // The server's own tools take both.
+        return database.startsWith(u"postgresql://") || database.startsWith(u"postgres://");
+    }
     virtual ~Z_Connection() = default;
 
     virtual std::unique_ptr<Z_Statement> Prepare(const QString &sql) = 0;

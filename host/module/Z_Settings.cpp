@@ -15,9 +15,13 @@
 
 namespace {
 
-QString Login() {
-    const auto *const user = getpwuid(getuid());
-    return user ? QString::fromLocal8Bit(user->pw_name) : u"user"_s;
+// Asked for once: the system has one place for the answers to all threads.
+const QString &Login() {
+    static const QString login = [] {
+        const auto *const user = getpwuid(getuid());
+        return user ? QString::fromLocal8Bit(user->pw_name) : u"user"_s;
+    }();
+    return login;
 }
 
 QString WithSeparator(const QString &folder) { return folder.endsWith(u'/') ? folder : folder + u'/'; }

@@ -215,7 +215,9 @@ void Z_ScreenErrorHandler::AddLine(Kind kind, const QString &text) {
     const std::lock_guard lock{mutex_};
     errors_ << text;
     // What follows at once comes into the same window.
-    if (errors_.size() == 1) QMetaObject::invokeMethod(qApp, [this] { Show(); }, Qt::QueuedConnection);
+    if (errors_.size() == 1)
+        QMetaObject::invokeMethod(
+            &events_, [this] { Show(); }, Qt::QueuedConnection);
 }
 
 void Z_ScreenErrorHandler::Show() {

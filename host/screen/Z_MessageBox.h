@@ -81,4 +81,6 @@ private:
 
     std::mutex mutex_;
     QStringList errors_;
+    // What is still to be shown goes with it.
+    QObject events_;
 };

@@ -103,7 +103,7 @@ TEST_F(PostgresServer, TheEditModeEndsWithItsConnection) {
 TEST_F(PostgresServer, APasswordIsRefusedWhereOthersCanReadIt) {
     Z_Error error;
     EXPECT_EQ(Z_WorkSpace::Open(u"postgresql://erika:geheim@server/roll"_s, error), nullptr);
-    EXPECT_EQ(Z_WorkSpace::Open(u"postgresql://server/roll?password=geheim"_s, error), nullptr);
+    EXPECT_EQ(Z_WorkSpace::Open(u"postgres://server/roll?password=geheim"_s, error), nullptr);
     EXPECT_EQ(error.GetDetails().size(), 2);
     EXPECT_FALSE(error.GetDetails().join(u' ').contains(u"geheim"_s));
 }

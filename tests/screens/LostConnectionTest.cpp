@@ -1,0 +1,86 @@
+// The main window over a database on a server that can't be reached for a while.
+#include "MainScreen.h"
+#include "ServerProxy.h"
+
+#include "usecases/Z_Uc_KastenSystem.h"
+
+namespace {
+
+class LostConnection : public MainScreen {
+protected:
+    void SetUp() override {
+        if (TestWorkSpace::GetPlace() != TestWorkSpace::Server) GTEST_SKIP() << "there is no server";
+        pac.reset();
+        ZGetUcServer().ReleaseAll();
+        proxy = std::make_unique<ServerProxy>(database.GetPath());
+        Z_Error error;
+        remote = Z_WorkSpace::Open(proxy->GetAddress(), error);
+        ASSERT_TRUE(remote) << error.GetDetails().join(u' ').toStdString();
+        ZGetVeskApplication().SetWorkSpace(remote.get());
+        RegisterUseCases(remote.get());
+        Start();
+        Run(1214);
+        Select(19, hersteller);
+    }
+    void TearDown() override {
+        pac.reset();
+        ZGetVeskUserManager().CloseEditMode();
+        ZGetUcServer().ReleaseAll();
+        ZGetVeskApplication().SetWorkSpace(&*database);
+    }
+
+    // The screens and the connection of the edit mode notice it at once.
+    void SetReachable(bool isReachable) {
+        proxy->SetReachable(isReachable);
+        QTest::qWait(200);
+        ZGetActiveCommandManager().UpdateStates();
+    }
+    static Window GetSystems() { return GetWindow().Panel(3900); }
+
+    std::unique_ptr<ServerProxy> proxy;
+    std::unique_ptr<Z_WorkSpace> remote;
+};
+
+} // namespace
+
+TEST_F(LostConnection, WhatWasTypedStaysInItsDialogAndIsStoredLater) {
+    const QString unreachable = ZGetText(u"ZST_MSG_KEINE_VERBINDUNG"_s);
+    user.Does([&](Window system) {
+        system.Type(8, u"GETIPPT"_s);
+        SetReachable(false);
+        system.Press(Z_Dialog::ok);
+    });
+    user.Does([&](Window system) {
+        ASSERT_EQ(user.GetMessages().size(), 1);
+        EXPECT_TRUE(user.GetMessages()[0].endsWith(unreachable)) << user.GetMessages()[0].toStdString();
+        EXPECT_EQ(system.Text(8), u"GETIPPT"_s);
+        SetReachable(true);
+        system.Press(Z_Dialog::ok);
+    });
+    GetSystems().Get<Z_ListView>(5).SelectIndex(0);
+    GetSystems().Press(1);
+    EXPECT_TRUE(user.IsDone());
+    EXPECT_EQ(user.GetMessages().size(), 1);
+    EXPECT_TRUE(UseCase<Z_Uc_KastenSystem>()->Load(hersteller, u"GETIPPT"_s));
+}
+
+// Somebody else may have it by now.
+TEST_F(LostConnection, TheWindowShowsThatTheEditModeHasEnded) {
+    EXPECT_TRUE(ZGetActiveCommandManager().Find(1214)->checked.value());
+    SetReachable(false);
+    EXPECT_FALSE(ZGetActiveCommandManager().Find(1214)->checked.value());
+    SetReachable(true);
+    QStringList others;
+    auto otto = database->TakeEditMode(u"otto"_s, others);
+    ASSERT_TRUE(otto);
+    user.Does([](Window system) {
+        EXPECT_TRUE(system.Get<Z_Edit>(8).isReadOnly());
+        system.Press(Z_Dialog::cancel);
+    });
+    GetSystems().Get<Z_ListView>(5).SelectIndex(0);
+    GetSystems().Press(1);
+    EXPECT_TRUE(user.IsDone());
+    otto.reset();
+    Run(1214);
+    EXPECT_TRUE(ZGetActiveCommandManager().Find(1214)->checked.value());
+}
