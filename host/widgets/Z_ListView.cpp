@@ -39,7 +39,8 @@ public:
         const int column = index.column();
         switch (role) {
         case Qt::DisplayRole: return GetText(item, column);
-        case Qt::TextAlignmentRole: return int(Qt::AlignVCenter) | int(item.GetColumn(column).GetNumber() ? Qt::AlignRight : Qt::AlignLeft);
+        // As the column's title.
+        case Qt::TextAlignmentRole: return headerData(column, Qt::Horizontal, role);
         case Qt::CheckStateRole: return ticks_ && column == 0 ? QVariant{item.GetCheck() ? Qt::Checked : Qt::Unchecked} : QVariant{};
         case Qt::BackgroundRole: return item.IsShaded() ? QVariant{QColor{210, 210, 210}} : QVariant{};
         case Qt::DecorationRole: {

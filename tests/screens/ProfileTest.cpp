@@ -122,6 +122,23 @@ TEST_F(Profile, VariantsAreStoredWithTheirProfile) {
     EXPECT_TRUE(after->GetAt(1)->GetNrErweiterung().startsWith(u'@'));
     // What nobody has changed is not written.
     EXPECT_EQ(after->GetAt(0)->GetModDate(), stored->GetAt(0)->GetModDate());
+
+    // Also when the letter of OK comes right behind the number.
+    user.Does([](Window editor) {
+        GoTo(editor, 2);
+        editor.Panel(ausfuehrungen).Get<Z_ListView>(2).SelectIndex(2);
+        editor.Panel(ausfuehrungen).Press(4);
+        editor.Press(Z_Dialog::ok);
+    });
+    user.Does([](Window dialog) {
+        dialog.Type(20, u"99"_s);
+        dialog.Type(14, u"@1"_s);
+        dialog.PressAlt(Z_Dialog::ok);
+        // Qt shows the button pressed for a moment.
+        QTest::qWait(200);
+    });
+    Edit(Rollladenprofil);
+    EXPECT_EQ(LoadAusfuehrungen(id)->GetAt(2)->GetPreis(), 12.5);
 }
 
 TEST_F(Profile, AnotherColourCodeRenewsTheVariantsWhenTheUserAgrees) {
