@@ -335,7 +335,10 @@ private:
         for (waiting.start(); !waiting.hasExpired(longestWait); QThread::msleep(pause)) {
             try {
                 const Z_ColumnValue text = id;
-                const Result result = Ask("SELECT pg_xact_status($1::xid8)", Parameters{{&text, 1}});
+                // After a crash the server may not even remember that the transaction has begun.
+                const Result result =
+                    Ask("SELECT CASE WHEN $1::xid8>=pg_current_xact_id() THEN 'aborted' ELSE pg_xact_status($1::xid8) END",
+                        Parameters{{&text, 1}});
                 const Z_ColumnValue status = ReadValue(result.get(), 0, 0);
                 if (status != Z_ColumnValue{u"in progress"_s}) return status == Z_ColumnValue{u"committed"_s};
             } catch (const DatabaseError &) {
