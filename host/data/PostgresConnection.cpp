@@ -275,8 +275,8 @@ private:
         if (PQstatus(connection_.get()) != CONNECTION_OK || !PQenterPipelineMode(connection_.get())) {
             const QString reason = QString::fromUtf8(PQerrorMessage(connection_.get())).simplified();
             connection_.reset();
-            // Who sets the program up has to know more than who works with it.
-            throw DatabaseError{ZGetText(u"ZST_MSG_KEINE_VERBINDUNG"_s) + (wasReached_ ? QString{} : u' ' + reason)};
+            // Who sets the program up has to know more than who works with it, who reads the first line.
+            throw DatabaseError{ZGetText(u"ZST_MSG_KEINE_VERBINDUNG"_s) + (wasReached_ ? QString{} : u'\n' + reason)};
         }
         wasReached_ = true;
         PQsetNoticeProcessor(connection_.get(), [](void *, const char *) {}, nullptr);

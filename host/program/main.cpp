@@ -219,9 +219,10 @@ int main(int argc, char **argv) {
         try {
             result = Run(options);
         } catch (const std::exception &error) {
-            // Whoever starts the program from a menu reads no terminal.
+            // Whoever starts the program from a menu reads no terminal, where the technical reasons stand, too.
             if (hasWindow)
-                Z_MessageBox{QString::fromUtf8(error.what()), ZGetText(u"ZST_FEHLER"_s), Z_MessageBox::Failure, Z_MessageBox::Ok}
+                Z_MessageBox{QString::fromUtf8(error.what()).section(u'\n', 0, 0), ZGetText(u"ZST_FEHLER"_s),
+                             Z_MessageBox::Failure, Z_MessageBox::Ok}
                     .RunModal();
             throw;
         }

@@ -138,11 +138,13 @@ void Z_Ctrl_Basis::Fill(const Z_ScreenList &list) {
     auto *const widget = view_.GetListView(list.id);
     if (!widget || !list.fill) return;
     // Without its rows the screen is still of use.
-    widget->SetItems(ZGuarded([&] {
-        Z_ListItemList rows;
-        list.fill(rows);
-        return rows;
-    }));
+    const auto rows = ZGuarded([&] {
+        std::optional<Z_ListItemList> all{std::in_place};
+        list.fill(*all);
+        return all;
+    });
+    widget->SetReadable(rows.has_value());
+    widget->SetItems(rows ? *rows : Z_ListItemList{});
     for (int i = 0; i < int(list.columns.size()); ++i)
         if (const auto &shown = list.columns[size_t(i)].shown) widget->ShowColumn(i, shown());
 }

@@ -390,10 +390,12 @@ void Z_ListView::contextMenuEvent(QContextMenuEvent *event) {
     if (contextMenu_) contextMenu_(event->globalPos());
 }
 
+QString Z_ListView::GetEmptyText() const { return ZGetText(isReadable_ ? u"ZST_LISTE_LEER"_s : u"ZST_LISTE_UNGELESEN"_s); }
+
 void Z_ListView::paintEvent(QPaintEvent *event) {
     QTreeView::paintEvent(event);
     if (GetItemCount() > 0) return;
     QPainter painter{viewport()};
     painter.setPen(palette().color(QPalette::Disabled, QPalette::Text));
-    painter.drawText(viewport()->rect(), Qt::AlignCenter, ZGetText(u"ZST_LISTE_LEER"_s));
+    painter.drawText(viewport()->rect(), Qt::AlignCenter, GetEmptyText());
 }

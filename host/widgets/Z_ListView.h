@@ -21,6 +21,10 @@ public:
 
     // Replaces all rows: the list stands at its first one, and nothing is selected.
     void SetItems(const Z_ListItemList &rows);
+    // False for a list whose rows could not be read, which is not an empty one.
+    void SetReadable(bool isReadable) { isReadable_ = isReadable; }
+    // Stands in place of rows.
+    QString GetEmptyText() const;
     int GetItemCount() const;
     // In the order shown, with the user's ticks.
     Z_ListItemList GetItems() const;
@@ -89,6 +93,7 @@ private:
     // As the screen wants them, and as they share the room that there is.
     std::vector<int> widths_, fitted_;
     int rowsShown_ = 8;
+    bool isReadable_ = true;
     Z_Handler activated_;
     Z_GuardedFunction<void(const QPoint &)> contextMenu_;
 };

@@ -84,3 +84,18 @@ TEST_F(LostConnection, TheWindowShowsThatTheEditModeHasEnded) {
     Run(1214);
     EXPECT_TRUE(ZGetActiveCommandManager().Find(1214)->checked.value());
 }
+
+TEST_F(LostConnection, AListThatCantBeReadIsNoEmptyList) {
+    const auto &rows = GetWindow().Panel(3800).Get<Z_ListView>(5);
+    SetReachable(false);
+    Select(20, hersteller);
+    QCoreApplication::processEvents();
+    EXPECT_EQ(user.GetMessages().size(), 1);
+    EXPECT_EQ(rows.GetItemCount(), 0);
+    EXPECT_EQ(rows.GetEmptyText(), ZGetText(u"ZST_LISTE_UNGELESEN"_s));
+    SetReachable(true);
+    Select(19, hersteller);
+    Select(20, hersteller);
+    EXPECT_GT(rows.GetItemCount(), 0);
+    EXPECT_EQ(rows.GetEmptyText(), ZGetText(u"ZST_LISTE_LEER"_s));
+}
