@@ -87,7 +87,7 @@ public:
         EXPECT_TRUE(Get<Z_Widget>(id).HasFocus()) << id;
     }
 
-    // It fits a small screen, no text of it is cut off, and no Alt key means two things.
+    // It fits a small screen, no text of it is missing or cut off, and no Alt key means two things.
     void CheckLayout() const {
         QCoreApplication::processEvents();
         const QWidget &window = *panel_.window();
@@ -100,8 +100,18 @@ public:
                 << panel_.objectName().toStdString() << ": " << caption.toStdString();
             keys += key;
         };
+        // What has no text shows its key.
+        static const QRegularExpression key{QStringLiteral("^(ZST|ROLL|TRUV|DORVA|WENDA|TORVIK|MERDAL)_[A-Z0-9_]+$")};
+        const auto checkText = [&](QString text) {
+            EXPECT_FALSE(key.match(text.remove(u'&')).hasMatch()) << panel_.objectName().toStdString() << ": " << text.toStdString();
+        };
+        checkText(window.windowTitle());
         for (const QWidget *const widget : window.findChildren<QWidget *>()) {
             if (!widget->isVisible()) continue;
+            checkText(widget->property("text").toString());
+            if (const auto *const list = dynamic_cast<const QTreeView *>(widget))
+                for (int i = 0; i < list->model()->columnCount(); ++i)
+                    checkText(list->model()->headerData(i, Qt::Horizontal).toString());
             if (const auto *const tabs = dynamic_cast<const QTabBar *>(widget))
                 for (int i = 0; i < tabs->count(); ++i) addKey(tabs->tabText(i));
             else addKey(widget->property("text").toString());
