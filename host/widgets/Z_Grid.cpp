@@ -14,6 +14,7 @@ Z_Grid::Z_Grid() {
     setColumnWidth(0, 220);
     // Tab goes from choice to choice.
     setFocusPolicy(Qt::NoFocus);
+    setTabKeyNavigation(false);
 }
 
 void Z_Grid::SetTitles(const QString &entries, const QString &choices) { setHorizontalHeaderLabels({entries, choices}); }
@@ -22,7 +23,10 @@ void Z_Grid::AddEntry(const QString &label, const QString &key) {
     const int row = rowCount();
     insertRow(row);
     setItem(row, 0, new QTableWidgetItem{label});
-    setCellWidget(row, 1, new Z_ComboBox);
+    auto *const choices = new Z_ComboBox;
+    // It fills its cell.
+    choices->setSizeAdjustPolicy(QComboBox::AdjustToContentsOnFirstShow);
+    setCellWidget(row, 1, choices);
     keys_.push_back(key);
 }
 

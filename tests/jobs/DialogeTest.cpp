@@ -95,6 +95,10 @@ TEST_F(Dialoge, PrintTextsGoOutAndComeBack) {
         });
         window.Press(5);
         ChooseSpalte(window, 0, 1);
+        const auto &grid = window.Get<Z_Grid>(4);
+        window.Key(Qt::Key_Tab);
+        EXPECT_EQ(grid.window()->focusWidget(), grid.cellWidget(1, 1));
+        EXPECT_GT(grid.cellWidget(1, 1)->width(), grid.columnWidth(1) - 10);
         ChooseSpalte(window, 2, 3);
         window.Press(Z_Dialog::ok);
     });
