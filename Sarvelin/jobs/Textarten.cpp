@@ -80,7 +80,7 @@ Textart::Objekte Textart::LoadObjekte(IWorkSpace &workspace, const QString &hers
 
 std::optional<QString> Textschluessel::ToString() const {
     if (std::ranges::any_of(namen, [](const QString &name) { return name.contains(u'\\'); })) return {};
-    return u"R\\%1\\%2"_s.arg(QStringView{art->codes[size_t(code)]}, namen.join(u'\\'));
+    return (QStringList{u"R"_s, QString::fromUtf16(art->codes[size_t(code)])} + namen).join(u'\\');
 }
 
 std::optional<Textschluessel> Textschluessel::FromString(const QString &text) {

@@ -69,6 +69,7 @@ QStringList TakeRow(QStringView &text) {
 } // namespace
 
 QString ToFeld(QString text) {
+    if (std::ranges::none_of(std::as_const(text), EndsField)) return text;
     text.replace(u"\r\n"_s, u" "_s);
     for (QChar &c : text)
         if (EndsField(c)) c = u' ';

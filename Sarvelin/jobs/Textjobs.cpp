@@ -25,8 +25,11 @@ bool Textexport::Run() {
     writer_.Write(QStringList{ZGetText("ZST_KENNUNG")} + GetTitel());
     for (const auto &[nummer, hersteller] : auftrag_.auswahl) {
         const auto art = std::ranges::find(GetTextarten(), nummer, &Textart::art);
-        for (const auto &objekt : art->LoadObjekte(GetWorkSpace(), hersteller))
+        for (auto &objekt : art->LoadObjekte(GetWorkSpace(), hersteller)) {
             if (!ZLeaveOutDamaged([&] { WriteObjekt(*art, hersteller, *objekt); })) Fail();
+            // Its unpacked texts would pile up.
+            objekt.reset();
+        }
     }
     if (!writer_.Commit()) return false;
     ZGetActiveErrorHandler().AddHeadline(GetDatei());

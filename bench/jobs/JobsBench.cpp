@@ -10,6 +10,8 @@
 #include "usecases/UseCases.h"
 #include "usecases/Z_Uc_Sarvelin.h"
 
+#include <QTextStream>
+
 namespace {
 
 template <class Job, class... Args> void Run(benchmark::State &state, IWorkSpace &workspace, const Args &...args) {
@@ -49,9 +51,9 @@ void DuplicateHersteller(benchmark::State &state) {
         },
         [&] { CopyRows(*datenbank, datenbank.GetHersteller(), plain); },
         [&] {
+            // Only the job copies the manufacturer's own row.
             datenbank->Insert(hersteller);
-            for (const Z_ID id : {copy, plain})
-                if (!useCase.DeleteHersteller(id)) state.SkipWithError("a copy is missing");
+            for (const Z_ID id : {copy, plain}) useCase.DeleteHersteller(id);
         });
 }
 
@@ -102,22 +104,59 @@ Texte &GetTexte() {
     return texte;
 }
 
-// Beside reading the rows by hand.
-void CompareWithReading(benchmark::State &state, const QString &path, const QString &table, auto own) {
-    PlainDatabase database{path};
-    PlainList plain{database, u"SELECT * FROM "_s + table};
-    Compare(state, own, [&] { database.InTransaction([&] { plain.Read(); }); });
-}
+// What the jobs do by hand: the rows through SQLite's own interface, and the file line by line.
+class PlainTexte {
+public:
+    PlainTexte(const QString &database, const QString &table, const QString &file)
+        : database_{database}, rows_{database_, u"SELECT * FROM "_s + table}, file_{file} {}
+
+    void ReadRows() {
+        database_.InTransaction([this] { rows_.Read(); });
+    }
+    void ReadFile() {
+        lines_.clear();
+        QFile file{file_};
+        if (!file.open(QIODevice::ReadOnly)) std::abort();
+        for (QTextStream stream{&file}; !stream.atEnd();) lines_ << stream.readLine();
+    }
+    // What was read last, beside the file.
+    void WriteFile() const {
+        QFile file{file_ + u".plain"_s};
+        if (!file.open(QIODevice::WriteOnly)) std::abort();
+        QTextStream stream{&file};
+        for (const QString &line : lines_) stream << line << u"\r\n"_s;
+    }
+
+private:
+    PlainDatabase database_;
+    PlainList rows_;
+    const QString file_;
+    QStringList lines_;
+};
 
 void ExportDrucktexte(benchmark::State &state) {
     const Texte &texte = GetTexte();
-    CompareWithReading(state, texte.path, u"ROLL_AUSFPALETTE"_s, [&] { texte.Export(state); });
+    texte.Export(state);
+    PlainTexte plain{texte.path, u"ROLL_AUSFPALETTE"_s, texte.file};
+    plain.ReadFile();
+    Compare(
+        state, [&] { texte.Export(state); },
+        [&] {
+            plain.ReadRows();
+            plain.WriteFile();
+        });
 }
 
 void ImportUnchanged(benchmark::State &state) {
     const Texte &texte = GetTexte();
     texte.Export(state);
-    CompareWithReading(state, texte.path, u"ROLL_AUSFPALETTE"_s, [&] { texte.Import(state, 3, 4); });
+    PlainTexte plain{texte.path, u"ROLL_AUSFPALETTE"_s, texte.file};
+    Compare(
+        state, [&] { texte.Import(state, 3, 4); },
+        [&] {
+            plain.ReadFile();
+            plain.ReadRows();
+        });
 }
 
 // The languages change places each time. By hand every row is read and written.
@@ -153,9 +192,18 @@ void Preise(benchmark::State &state) {
     const QString file = folder.filePath(u"preise.txt"_s);
     std::vector<Sarvelin_ExportCsv> auswahl;
     for (const Textart &art : GetTextarten()) auswahl.push_back({art.art, u"H0"_s});
-    CompareWithReading(state, datenbank->GetPath(), u"ROLL_PROFILEAUSFUEHRUNG"_s, [&] {
+    const auto goOutAndComeBack = [&] {
         Run<Z_WorkerThread_ExportPreise>(state, *datenbank, Textexportauftrag{file, auswahl});
         Run<Z_WorkerThread_ImportPreise>(state, *datenbank, Preisimport{file, 1, 5});
+    };
+    goOutAndComeBack();
+    PlainTexte plain{datenbank->GetPath(), u"ROLL_PROFILEAUSFUEHRUNG"_s, file};
+    plain.ReadFile();
+    Compare(state, goOutAndComeBack, [&] {
+        plain.ReadRows();
+        plain.WriteFile();
+        plain.ReadFile();
+        plain.ReadRows();
     });
     ZGetUcServer().ReleaseAll();
 }
