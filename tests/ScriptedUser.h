@@ -103,7 +103,8 @@ public:
         // What has no text shows its key.
         static const QRegularExpression key{QStringLiteral("^(ZST|ROLL|TRUV|DORVA|WENDA|TORVIK|MERDAL)_[A-Z0-9_]+$")};
         const auto checkText = [&](QString text) {
-            EXPECT_FALSE(key.match(text.remove(u'&')).hasMatch()) << panel_.objectName().toStdString() << ": " << text.toStdString();
+            EXPECT_FALSE(key.match(text.remove(u'&')).hasMatch())
+                << panel_.objectName().toStdString() << ": " << text.toStdString();
         };
         checkText(window.windowTitle());
         for (const QWidget *const widget : window.findChildren<QWidget *>()) {

@@ -171,8 +171,7 @@ void Z_Pac_Ctrl_Sarvelin::ExportXml() {
 
 void Z_Pac_Ctrl_Sarvelin::ImportXml() {
     const auto choice = ZChooseImport(&GetPac(), ZGetSettings().GetSystemSetting().GetExchangeFolder(), GetExchangeSets());
-    if (choice && RunJob<Z_Import>(GetPac(), u"ZST_XML_IMPORTIEREN"_s, {}, *choice))
-        GetModel().SetChanged(u"M1"_s);
+    if (choice && RunJob<Z_Import>(GetPac(), u"ZST_XML_IMPORTIEREN"_s, {}, *choice)) GetModel().SetChanged(u"M1"_s);
 }
 
 void Z_Pac_Ctrl_Sarvelin::ImportDatenpaket() {

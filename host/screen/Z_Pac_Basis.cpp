@@ -62,7 +62,8 @@ bool Z_Pac_Basis::RunDialog() {
     if (!Open(dialog.GetContainer())) return false;
     ZGiveAltKeys(dialog.GetContainer());
     // Its key is Escape, which asks first. A letter that was meant for a field must not throw all of them away.
-    if (auto *const cancel = dialog.GetContainer().Get<Z_PushButton>(Z_Dialog::cancel)) cancel->setText(ZGetText(u"ZST_ABBRECHEN"_s));
+    if (auto *const cancel = dialog.GetContainer().Get<Z_PushButton>(Z_Dialog::cancel))
+        cancel->setText(ZGetText(u"ZST_ABBRECHEN"_s));
     opened_ = GetEntries();
     // Before it is shown, a splitter doesn't hear of what has filled its halves.
     for (QWidget *const widget : dialog.findChildren<QWidget *>()) widget->updateGeometry();
@@ -159,7 +160,8 @@ bool Z_Pac_Basis::CheckEntries(IValidator::State worst) {
         GoTo(*edit);
         ZNotify(edit->GetFault(), runMode_.captionKey);
         // Tabs that were on their way to another page take the focus once more.
-        QMetaObject::invokeMethod(edit, [this, edit] { GoTo(*edit); }, Qt::QueuedConnection);
+        QMetaObject::invokeMethod(
+            edit, [this, edit] { GoTo(*edit); }, Qt::QueuedConnection);
         return false;
     }
     return true;
