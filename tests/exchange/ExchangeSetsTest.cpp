@@ -67,6 +67,18 @@ TEST_F(ExchangeTest, NeighboursWithTheSameNamesStayAsTheyAre) {
     EXPECT_EQ(database->LoadObject(key)->GetBezeichnung(), u"Standardprofile"_s);
     key.SetHersteller(other);
     EXPECT_EQ(database->LoadObject(key)->GetBezeichnung(), u"Andere"_s);
+
+    // Whoever takes the data of the first one over refers to profiles of his own.
+    Change("BedienSystem", "ANDERER", "GIBT ES NICHT");
+    Change("BedienSystem", "MUSTERWERK", "ANDERER");
+    ASSERT_TRUE(Import(database));
+    Z_Sarvel_BedienSystem own;
+    own.SetHersteller(other);
+    const auto systeme = database->LoadObjects(own);
+    for (const Z_Sarvel_BedienSystem &system : *systeme) {
+        const Z_ID profil = system.GetBedienungListe().pElement(0)->kastenprofil;
+        EXPECT_EQ(database->LoadObject<Z_Sarvel_ProfileAllg>(profil)->GetHersteller(), other);
+    }
 }
 
 TEST_F(ExchangeTest, ElementsHaveTheNamesOfWhatTheyReferTo) {

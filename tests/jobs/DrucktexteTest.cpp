@@ -106,6 +106,13 @@ TEST_F(Drucktexte, TakeOverWhatHasChanged) {
                            u"KK\\MUSTERWERK\\VORBAU\\FEHLT"_s}));
 }
 
+TEST_F(Drucktexte, OfLongFilesAreAllTakenOver) {
+    Write(QStringList{u"Titel"_s, u"R\\AF\\MUSTERWERK\\EICHE|x|neu|new"_s} +
+          QStringList(1'100, u"R\\AF\\MUSTERWERK\\FEHLT|x|x|x"_s));
+    EXPECT_TRUE(Import());
+    EXPECT_EQ(Load<Z_Sarvel_AusfPalette>(u"EICHE"_s)->drucktext.GetText(u"de"_s), u"neu"_s);
+}
+
 TEST_F(Drucktexte, SayWhatFailed) {
     auto palette = Load<Z_Sarvel_AusfPalette>(u"EICHE"_s);
     palette->SetKurzbez(u"EICHE\\HELL"_s);

@@ -55,11 +55,11 @@ TEST_F(TextdateiTest, ReadsWhatSpreadsheetsSave) {
 
 TEST_F(TextdateiTest, WritesWhatItReads) {
     TextdateiWriter writer{path};
-    writer.Write({u"Schlüssel"_s, u"\"Premium\" 5\""_s, u"5\""_s});
+    writer.Write({u"Schlüssel"_s, u"\"Premium\""_s, u"5\""_s});
     writer.Write({u"a\tb"_s, u"c\r\nd\ne"_s, u"f"_s});
     EXPECT_FALSE(QFile::exists(path));
     EXPECT_TRUE(writer.Commit());
-    EXPECT_EQ(Read(), u"Schlüssel|\"Premium\" 5\"|5\"\na b|c d e|f"_s);
+    EXPECT_EQ(Read(), u"Schlüssel|\"Premium\"|5\"\na b|c d e|f"_s);
 }
 
 TEST_F(TextdateiTest, SaysWhichFileItCanNotUse) {

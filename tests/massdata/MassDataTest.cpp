@@ -33,6 +33,19 @@ protected:
                 EXPECT_TRUE(ZGetResource().HasText(key)) << key.toStdString();
         return felder.size();
     }
+    // Into how many columns the fields write.
+    template <class T> size_t CountColumns() {
+        T object;
+        for (const auto &feld : MassData::GetFelder<T>()) {
+            user.Answers(2);
+            if (const auto aenderung = feld.ask()) aenderung(object);
+        }
+        Z_DataContainer row{object.GetDataContainerDef()};
+        object.ToDataContainer(row);
+        return size_t(std::ranges::count_if(row.GetValues().begin() + 3, row.GetValues().end(), [](const Z_ColumnValue &value) {
+            return value.index() != 0 && !std::holds_alternative<QByteArray>(value);
+        }));
+    }
     void SelectAll(int node) {
         Select(node, hersteller);
         for (int panel = 3000; panel <= 4000; panel += 100)
@@ -63,6 +76,13 @@ TEST_F(MassDataScreen, EveryKindOffersItsFields) {
     EXPECT_EQ(CheckTexts<Z_Sarvel_AusfTabelle>(), 2u);
 }
 
+TEST_F(MassDataScreen, EachFieldHasAColumnOfItsOwn) {
+    EXPECT_EQ(CountColumns<Z_Sarvel_BedienSystem>(), 6u);
+    EXPECT_EQ(CountColumns<Z_Sarvel_KastenSystem>(), 6u);
+    EXPECT_EQ(CountColumns<Z_Sarvel_RollladenSystem>(), 14u);
+    EXPECT_EQ(CountColumns<Z_Sarvel_RollladenleistenHolz>(), 15u);
+}
+
 TEST_F(MassDataScreen, AllSelectedObjectsGetTheValueOrNone) {
     SelectAll(22);
     const auto all = [&](auto condition) {
@@ -78,6 +98,10 @@ TEST_F(MassDataScreen, AllSelectedObjectsGetTheValueOrNone) {
     EXPECT_TRUE(all(haveVerstaerkungAb(1234.5)));
     Change<Z_Sarvel_RollladenSystem>(u"ROLL_MASSDATA_SKIZZEKASTENERF_ZUORDNEN"_s, {Z_MessageBox::No});
     EXPECT_TRUE(all([](auto &system) { return system.GetSkizzeKastenErf() == 0; }));
+    for (const int answer : {Z_MessageBox::Yes, Z_MessageBox::Cancelled}) {
+        Change<Z_Sarvel_RollladenSystem>(u"ROLL_MASSDATA_SKIZZEKASTENERF_ZUORDNEN"_s, {answer});
+        EXPECT_TRUE(all([](auto &system) { return system.GetSkizzeKastenErf() == 1; }));
+    }
 
     const auto systeme = UseCase<Z_Uc_RollladenSystem>()->LoadListe(hersteller);
     const Z_ID last = systeme->GetAt(systeme->GetAnzahl() - 1)->GetZid();

@@ -131,6 +131,16 @@ TEST_F(Pages, WhatIsSaidOfAFieldIsSaidWhileItIsSeen) {
     EXPECT_FALSE(Run());
 }
 
+TEST_F(Pages, EscapeAsksForTheChangesOfEveryPage) {
+    user.Does([&](Window dialog) {
+        dialog.Panel(5100).Type(8, u"X"_s);
+        user.Answers(Z_MessageBox::No);
+        dialog.Key(Qt::Key_Escape);
+    });
+    EXPECT_FALSE(Run());
+    EXPECT_EQ(user.GetMessages().size(), 1);
+}
+
 TEST_F(Pages, AReadOnlyDialogLocksItsPages) {
     user.Does([&](Window dialog) {
         EXPECT_TRUE(dialog.Panel(5100).Get<Z_Edit>(8).isReadOnly());

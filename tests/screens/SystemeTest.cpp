@@ -145,6 +145,38 @@ TEST_F(Systeme, EveryKindIsShownDownToItsEntries) {
     EXPECT_EQ(user.GetMessages(), QStringList{});
 }
 
+TEST_F(Systeme, EachNumberOfAnElementIsKeptInAPlaceOfItsOwn) {
+    const auto check = [&]<class U>(U &useCase, std::pair<int, int> kind, const QString &name) {
+        std::set<double> typed, kept;
+        user.Does([](Window system) {
+            Rows(system).SelectIndex(0);
+            system.Press(4);
+            system.Press(Z_Dialog::ok);
+        });
+        user.Does([&](Window element) {
+            for (Z_Widget *const widget : element.Get<Z_Edit>(8).GetPanel()->GetOrder()) {
+                auto *const edit = dynamic_cast<Z_Edit *>(widget);
+                if (!edit || !edit->GetFormat() || edit->isReadOnly()) continue;
+                typed.insert(double(typed.size() + 1));
+                edit->setText(QString::number(typed.size()));
+            }
+            element.Press(Z_Dialog::ok);
+        });
+        Edit(kind, 0);
+        const auto system = useCase.Load(hersteller, name);
+        const auto keep = [&](const auto &field) {
+            if constexpr (std::same_as<std::remove_cvref_t<decltype(field)>, double>) kept.insert(field);
+        };
+        const auto &element = *system->datenblob.Get().pElement(0);
+        std::apply([&](const auto &...field) { (keep(field), ...); }, std::remove_cvref_t<decltype(element)>::Fields(element));
+        EXPECT_GT(typed.size(), 3u);
+        EXPECT_TRUE(std::ranges::includes(kept, typed)) << name.toStdString();
+    };
+    check(*UseCase<Z_Uc_KastenSystem>(), kasten, u"AUFSATZ"_s);
+    check(*UseCase<Z_Uc_PanzerSystem>(), panzer, u"ALU"_s);
+    check(*UseCase<Z_Uc_BedienSystem>(), bedienung, u"GURT"_s);
+}
+
 TEST_F(Systeme, ListsCopyDeleteAndChangeTheirSystems) {
     for (const auto &kind : {kasten, panzer, bedienung}) {
         const Window list = Open(kind);
@@ -374,6 +406,13 @@ TEST_F(Systeme, BoxesFollowTheCurtainsThatTheyName) {
             curtain.Press(Z_Dialog::ok);
         };
     };
+    // Another system's curtain of the same name is not meant.
+    const auto vorbau = Load<Z_Uc_KastenSystem>(u"VORBAU"_s);
+    Z_EinsatzHoehen &other = *vorbau->GetKastenListe().pElement(2)->panzerhoehenliste.AddNew();
+    other.nummer = 9;
+    other.panzersystem = Load<Z_Uc_PanzerSystem>(u"KUNSTSTOFF"_s)->GetZid();
+    other.panzer = u"ALU-37"_s;
+    ASSERT_TRUE(database->Update(*vorbau));
     // The copy takes the old name, and the numbers change.
     user.Does([](Window system) {
         Rows(system).SelectIndex(0);
@@ -388,6 +427,7 @@ TEST_F(Systeme, BoxesFollowTheCurtainsThatTheyName) {
     });
     Edit(panzer, 0);
     EXPECT_EQ(heights(0).pElement(0)->panzer, u"ALU-38"_s);
+    EXPECT_EQ(heights(2).pElement(heights(2).Anzahl() - 1)->panzer, u"ALU-37"_s);
     EXPECT_EQ(user.GetMessages(), QStringList{});
 
     user.Does([&](Window system) {
@@ -403,6 +443,28 @@ TEST_F(Systeme, BoxesFollowTheCurtainsThatTheyName) {
     Edit(panzer, 0);
     EXPECT_EQ(Load<Z_Uc_PanzerSystem>(u"ALU"_s)->GetPanzerListe().Anzahl(), 1);
     EXPECT_TRUE(heights(0).IsEmpty());
+}
+
+TEST_F(Systeme, EscapeAsksForChangedInsertHeights) {
+    user.Does([](Window system) {
+        Rows(system).SelectIndex(0);
+        system.Press(4);
+    });
+    user.Does([&](Window box) {
+        box.Press(34);
+        user.Answers(Z_MessageBox::No);
+        const auto told = user.GetMessages().size();
+        box.Key(Qt::Key_Escape);
+        EXPECT_EQ(user.GetMessages().size(), told + 1);
+    });
+    user.Does([&](Window hoehen) {
+        Rows(hoehen, 5).SelectIndex(0);
+        user.Answers(Z_MessageBox::Yes);
+        hoehen.Key(5, Qt::Key_Delete);
+        EXPECT_EQ(Rows(hoehen, 5).GetItemCount(), 0);
+        hoehen.Press(Z_Dialog::close);
+    });
+    Edit(kasten, 1);
 }
 
 // Neither without the other.

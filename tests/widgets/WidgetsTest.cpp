@@ -138,6 +138,18 @@ TEST(ComboBox, WithoutAMatchNothingIsSelected) {
     EXPECT_EQ(combo.GetSelectedData(), nullptr);
 }
 
+TEST(ComboBox, ScrollingPastChangesNothing) {
+    Z_ListItemList rows;
+    rows.Add({u"one"_s}, 1);
+    rows.Add({u"two"_s}, 2);
+    Z_ComboBox combo;
+    combo.SetItems(rows);
+    combo.SelectIndex(0);
+    QWheelEvent down{{}, {}, {}, {0, -120}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false};
+    QApplication::sendEvent(&combo, &down);
+    EXPECT_EQ(combo.currentText(), u"one"_s);
+}
+
 TEST(ComboBox, GrowsWithRowsThatComeLater) {
     Z_ComboBox combo;
     const auto fill = [&](const QString &text) {
