@@ -1,7 +1,7 @@
 // What the benchmarks share: names and texts of usual length, and plain SQLite calls to set the module's work beside.
 #pragma once
 
-#include "data/Z_DataContainer.h"
+#include "host/data/Z_DataContainer.h"
 
 #include <benchmark/benchmark.h>
 #include <sqlite3.h>

@@ -5,20 +5,20 @@
 //     datenbank->LoadObject<Z_Sarvel_ProfileAllg>(datenbank.GetProfil());
 #pragma once
 
-#include "data/Z_WorkSpace.h"
-#include "model/Ausfuehrungsart.h"
-#include "model/Z_Sarvel_AusfGruppe.h"
-#include "model/Z_Sarvel_AusfPalette.h"
-#include "model/Z_Sarvel_AusfTabelle.h"
-#include "model/Z_Sarvel_BedienSystem.h"
-#include "model/Z_Sarvel_KastenSystem.h"
-#include "model/Z_Sarvel_PanzerSystem.h"
-#include "model/Z_Sarvel_ProfileAllg.h"
-#include "model/Z_Sarvel_ProfileAusfuehrung.h"
-#include "model/Z_Sarvel_Rabattgruppe.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
-#include "model/Z_Sarvell_Hersteller.h"
-#include "model/Z_ZSarvelinBoFactory.h"
+#include "Sarvelin/model/Ausfuehrungsart.h"
+#include "Sarvelin/model/Z_Sarvel_AusfGruppe.h"
+#include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
+#include "Sarvelin/model/Z_Sarvel_AusfTabelle.h"
+#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAusfuehrung.h"
+#include "Sarvelin/model/Z_Sarvel_Rabattgruppe.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/model/Z_Sarvell_Hersteller.h"
+#include "Sarvelin/model/Z_ZSarvelinBoFactory.h"
+#include "host/data/Z_WorkSpace.h"
 
 #include <QTemporaryDir>
 

@@ -9,12 +9,12 @@
 //     user.Answers(Z_MessageBox::Yes);
 #pragma once
 
-#include "screen/Z_Dialog.h"
-#include "screen/Z_MessageBox.h"
-#include "screen/Z_Pac_Basis.h"
-#include "screen/Z_Screens.h"
-#include "screen/Z_UserScript.h"
-#include "widgets/Z_ListView.h"
+#include "host/base/Z_MessageBox.h"
+#include "host/screen/Z_Dialog.h"
+#include "host/screen/Z_Pac_Basis.h"
+#include "host/screen/Z_Screens.h"
+#include "host/screen/Z_UserScript.h"
+#include "host/widgets/Z_ListView.h"
 
 #include <QPlainTextEdit>
 #include <QtTest>

@@ -1,4 +1,4 @@
-#include "ServerProxy.h"
+#include "tests/ServerProxy.h"
 
 #include <QByteArray>
 #include <QUrl>

@@ -1,4 +1,4 @@
-#include "TestWorkSpace.h"
+#include "tests/TestWorkSpace.h"
 
 #include <QRegularExpression>
 #include <QUrl>

@@ -1,7 +1,7 @@
 // A workspace over a real database that goes with the test: a file, or a database of the server that SARVELIN_SERVER names.
 #pragma once
 
-#include "data/Z_WorkSpace.h"
+#include "host/data/Z_WorkSpace.h"
 
 #include <QTemporaryDir>
 

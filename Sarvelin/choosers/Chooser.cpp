@@ -1,6 +1,6 @@
-#include "Chooser.h"
+#include "Sarvelin/choosers/Chooser.h"
 
-#include "module/Z_Resource.h"
+#include "host/base/Z_Resource.h"
 
 namespace {
 

@@ -3,8 +3,8 @@
 //     if (const auto row = Choose<Z_Pac_ChooserSysteme>(u"ROLL_CHOOSE_SYSTEM"_s, &pac, KastenSysteme)) pick.SetData(row->GetZid());
 #pragma once
 
-#include "frame/ZSarvelin_Users.h"
-#include "screen/Z_Pac_Basis.h"
+#include "Sarvelin/frame/ZSarvelin_Users.h"
+#include "host/screen/Z_Pac_Basis.h"
 
 class Chooser : public Z_Pac_Basis {
 public:

@@ -1,11 +1,11 @@
-#include "Choosers.h"
+#include "Sarvelin/choosers/Choosers.h"
 
-#include "frame/Z_ZSarvelinFormatFactory.h"
-#include "usecases/Z_Uc_PanzerSystem.h"
-#include "usecases/Z_Uc_Profile.h"
-#include "usecases/Z_Uc_Rabattgruppen.h"
-#include "usecases/Z_Uc_RollladenSystem.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/frame/Z_ZSarvelinFormatFactory.h"
+#include "Sarvelin/usecases/Z_Uc_PanzerSystem.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
+#include "Sarvelin/usecases/Z_Uc_Rabattgruppen.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
 
 namespace {
 

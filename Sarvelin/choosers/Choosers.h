@@ -1,7 +1,7 @@
 // The module's pick dialogs: manufacturers, systems, curtains, discount groups, reinforcement tables, profiles and slats.
 #pragma once
 
-#include "Chooser.h"
+#include "Sarvelin/choosers/Chooser.h"
 
 class Z_Pac_ChooserHersteller : public Chooser {
 public:

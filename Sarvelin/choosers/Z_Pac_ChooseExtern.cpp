@@ -1,4 +1,4 @@
-#include "Z_Pac_ChooseExtern.h"
+#include "Sarvelin/choosers/Z_Pac_ChooseExtern.h"
 
 using namespace Panels;
 

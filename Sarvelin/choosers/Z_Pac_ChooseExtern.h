@@ -2,8 +2,8 @@
 // holds what the caller wants and, after OK, what the user has chosen.
 #pragma once
 
-#include "screen/Screen.h"
-#include "usecases/Z_Uc_ChooserExtern.h"
+#include "Sarvelin/usecases/Z_Uc_ChooserExtern.h"
+#include "host/screen/Screen.h"
 
 class Z_Pac_View_ChooseExtern_PacBasis : public ScreenView<Z_Pac_Model_ChooserExtern> {
 public:

@@ -1,15 +1,15 @@
-#include "Datenpaket.h"
+#include "Sarvelin/exchange/Datenpaket.h"
 
-#include "data/ObjectCache.h"
-#include "data/Z_DBConfig.h"
-#include "exchange/Z_XMLDOMDocument.h"
-#include "model/References.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
-#include "model/Z_ZSarvelinBoFactory.h"
-#include "package/Z_TableFile.h"
-#include "screen/Z_MessageBox.h"
-#include "usecases/Z_Uc_RollladenleistenHolz.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/model/References.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/model/Z_ZSarvelinBoFactory.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenleistenHolz.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
+#include "host/base/Z_MessageBox.h"
+#include "host/data/ObjectCache.h"
+#include "host/data/Z_DBConfig.h"
+#include "host/exchange/Z_XMLDOMDocument.h"
+#include "host/package/Z_TableFile.h"
 
 namespace {
 

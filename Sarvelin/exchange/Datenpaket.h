@@ -3,9 +3,9 @@
 // with everything has them.
 #pragma once
 
-#include "base/Z_ID.h"
-#include "jobs/Z_WorkerThread.h"
-#include "package/Z_Cabinet.h"
+#include "host/base/Z_ID.h"
+#include "host/jobs/Z_WorkerThread.h"
+#include "host/package/Z_Cabinet.h"
 
 class IWorkSpace;
 

@@ -1,16 +1,16 @@
-#include "ExchangeReferences.h"
+#include "Sarvelin/exchange/ExchangeReferences.h"
 
-#include "model/Z_Sarvel_AusfGruppe.h"
-#include "model/Z_Sarvel_AusfPalette.h"
-#include "model/Z_Sarvel_AusfTabelle.h"
-#include "model/Z_Sarvel_BedienSystem.h"
-#include "model/Z_Sarvel_KastenSystem.h"
-#include "model/Z_Sarvel_PanzerSystem.h"
-#include "model/Z_Sarvel_ProfileAllg.h"
-#include "model/Z_Sarvel_Rabattgruppe.h"
-#include "model/Z_Sarvel_RollladenleistenHolz.h"
-#include "model/Z_Sarvell_Hersteller.h"
-#include "module/Z_Resource.h"
+#include "Sarvelin/model/Z_Sarvel_AusfGruppe.h"
+#include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
+#include "Sarvelin/model/Z_Sarvel_AusfTabelle.h"
+#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
+#include "Sarvelin/model/Z_Sarvel_Rabattgruppe.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
+#include "Sarvelin/model/Z_Sarvell_Hersteller.h"
+#include "host/base/Z_Resource.h"
 
 namespace {
 

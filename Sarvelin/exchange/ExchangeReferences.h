@@ -3,9 +3,9 @@
 // "ref_profilliste".
 #pragma once
 
-#include "data/ObjectCache.h"
-#include "exchange/Z_ExchangeItem.h"
-#include "model/References.h"
+#include "Sarvelin/model/References.h"
+#include "host/data/ObjectCache.h"
+#include "host/exchange/Z_ExchangeItem.h"
 
 #include <map>
 

@@ -1,7 +1,7 @@
-#include "Auswaehler.h"
+#include "Sarvelin/frame/Auswaehler.h"
 
-#include "module/IForeignServiceProvider.h"
-#include "module/Z_VeskApplication.h"
+#include "host/module/IForeignServiceProvider.h"
+#include "host/module/Z_VeskApplication.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 // that isn't there or does not answer is nothing unusual: the operation says false, and what the caller had stays.
 #pragma once
 
-#include "ModuleSingleton.h"
-#include "exchange/Z_ExchangeItem.h"
+#include "Sarvelin/frame/ModuleSingleton.h"
+#include "host/exchange/Z_ExchangeItem.h"
 
 class Z_Error;
 

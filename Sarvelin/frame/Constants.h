@@ -1,7 +1,7 @@
 // Texts that several parts of the module share.
 #pragma once
 
-#include "base/Z_LStringW.h"
+#include "host/base/Z_LStringW.h"
 
 // The name under which the host and its other modules know this one.
 inline const QString &GetModuleKey() {

@@ -3,8 +3,8 @@
 //     class Z_SarvelinValidatorFactory : public IObject, public ModuleSingleton<Z_SarvelinValidatorFactory> { ... };
 #pragma once
 
-#include "Constants.h"
-#include "module/Z_SingletonManager.h"
+#include "Sarvelin/frame/Constants.h"
+#include "host/module/Z_SingletonManager.h"
 
 #include <memory>
 #include <mutex>

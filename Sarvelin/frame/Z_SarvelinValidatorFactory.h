@@ -1,8 +1,8 @@
 // What may be typed into the module's edits. Each call makes a new validator; the edit that gets it owns it.
 #pragma once
 
-#include "Z_ZSarvelinFormatFactory.h"
-#include "base/Z_Validator.h"
+#include "Sarvelin/frame/Z_ZSarvelinFormatFactory.h"
+#include "host/base/Z_Validator.h"
 
 class Z_SarvelinValidatorFactory : public IObject, public ModuleSingleton<Z_SarvelinValidatorFactory> {
 public:

@@ -1,7 +1,7 @@
-#include "Z_ZSarvelinFormatFactory.h"
+#include "Sarvelin/frame/Z_ZSarvelinFormatFactory.h"
 
-#include "Auswaehler.h"
-#include "module/Z_Resource.h"
+#include "Sarvelin/frame/Auswaehler.h"
+#include "host/base/Z_Resource.h"
 
 namespace {
 

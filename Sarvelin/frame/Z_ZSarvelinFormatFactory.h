@@ -2,8 +2,8 @@
 // the neighbour that knows them does not answer, and stay the same until the module ends.
 #pragma once
 
-#include "ModuleSingleton.h"
-#include "base/Z_NumberFormat.h"
+#include "Sarvelin/frame/ModuleSingleton.h"
+#include "host/base/Z_NumberFormat.h"
 
 class Z_ZSarvelinFormatFactory : public IObject, public ModuleSingleton<Z_ZSarvelinFormatFactory> {
 public:

@@ -1,6 +1,6 @@
-#include "Drucktexte.h"
+#include "Sarvelin/jobs/Drucktexte.h"
 
-#include "module/Z_Resource.h"
+#include "host/base/Z_Resource.h"
 
 QStringList Z_WorkerThread_ExportDrucktext::GetTitel() const {
     return QStringList{ZGetText("ZST_BEZEICHNUNG")} + GetAuftrag().sprachnamen;

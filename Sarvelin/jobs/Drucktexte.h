@@ -1,7 +1,7 @@
 // Print texts in text files: written for translators, and read back.
 #pragma once
 
-#include "Textjobs.h"
+#include "Sarvelin/jobs/Textjobs.h"
 
 class Z_WorkerThread_ExportDrucktext : public Textexport {
 public:

@@ -1,11 +1,11 @@
-#include "Preise.h"
+#include "Sarvelin/jobs/Preise.h"
 
-#include "frame/Z_ZSarvelinFormatFactory.h"
-#include "model/Ausfuehrungsart.h"
-#include "model/Z_Sarvel_AusfTabelle.h"
-#include "module/Z_Resource.h"
-#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
-#include "usecases/Z_Uc_Profile.h"
+#include "Sarvelin/frame/Z_ZSarvelinFormatFactory.h"
+#include "Sarvelin/model/Ausfuehrungsart.h"
+#include "Sarvelin/model/Z_Sarvel_AusfTabelle.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
+#include "host/base/Z_Resource.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 // Prices of profile variants in text files, a row a variant. In its key the number of the variant follows the profile.
 #pragma once
 
-#include "Textjobs.h"
-#include "model/Z_Sarvel_ProfileAllg.h"
-#include "model/Z_Sarvel_ProfileAusfuehrung.h"
+#include "Sarvelin/jobs/Textjobs.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAusfuehrung.h"
 
 class Z_WorkerThread_ExportPreise : public Textexport {
 public:

@@ -1,9 +1,9 @@
 // How the screens run a job: behind the progress dialog, with a log of its own that the user can read there.
 #pragma once
 
-#include "base/Z_Error.h"
-#include "jobs/Z_WorkerThread.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
+#include "host/base/Z_Error.h"
+#include "host/jobs/Z_WorkerThread.h"
 
 // True when it has succeeded. What the job needs beside the database comes last.
 template <class Job, class... Args>

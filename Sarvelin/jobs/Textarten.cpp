@@ -1,13 +1,13 @@
-#include "Textarten.h"
+#include "Sarvelin/jobs/Textarten.h"
 
-#include "model/Z_Sarvel_AusfPalette.h"
-#include "model/Z_Sarvel_BedienSystem.h"
-#include "model/Z_Sarvel_KastenSystem.h"
-#include "model/Z_Sarvel_PanzerSystem.h"
-#include "model/Z_Sarvel_ProfileAllg.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
-#include "model/Z_Sarvel_RollladenleistenHolz.h"
-#include "model/Z_Sarvell_Hersteller.h"
+#include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
+#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
+#include "Sarvelin/model/Z_Sarvell_Hersteller.h"
 
 namespace {
 

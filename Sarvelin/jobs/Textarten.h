@@ -2,8 +2,8 @@
 // trees in which the user chooses.
 #pragma once
 
-#include "base/Z_MultiLanguageText.h"
-#include "data/IWorkSpace.h"
+#include "host/base/Z_MultiLanguageText.h"
+#include "host/data/IWorkSpace.h"
 
 #include <array>
 #include <functional>

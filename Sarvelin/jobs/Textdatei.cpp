@@ -1,8 +1,8 @@
-#include "Textdatei.h"
+#include "Sarvelin/jobs/Textdatei.h"
 
-#include "base/Z_Error.h"
-#include "base/Z_FileName.h"
-#include "module/Z_Resource.h"
+#include "host/base/Z_Error.h"
+#include "host/base/Z_FileName.h"
+#include "host/base/Z_Resource.h"
 
 #include <QStringDecoder>
 

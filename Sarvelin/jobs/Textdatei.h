@@ -1,7 +1,7 @@
 // Text files that a spreadsheet opens and saves: a line a row, with tabs between the fields.
 #pragma once
 
-#include "base/Z_LStringW.h"
+#include "host/base/Z_LStringW.h"
 
 #include <QSaveFile>
 

@@ -1,11 +1,12 @@
-#include "Textdialoge.h"
+#include "Sarvelin/jobs/Textdialoge.h"
 
-#include "Drucktexte.h"
-#include "Preise.h"
-#include "RunJob.h"
-#include "frame/ZSarvelin_Users.h"
-#include "module/Z_LanguageSettings.h"
-#include "screen/Screen.h"
+#include "Sarvelin/frame/ZSarvelin_Users.h"
+#include "Sarvelin/jobs/Drucktexte.h"
+#include "Sarvelin/jobs/Preise.h"
+#include "Sarvelin/jobs/RunJob.h"
+#include "host/base/Z_LanguageSettings.h"
+#include "host/screen/Screen.h"
+#include "host/screen/StandardDialogs.h"
 
 #include <QFile>
 

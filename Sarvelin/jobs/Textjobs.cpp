@@ -1,7 +1,7 @@
-#include "Textjobs.h"
+#include "Sarvelin/jobs/Textjobs.h"
 
-#include "base/Z_Error.h"
-#include "module/Z_Resource.h"
+#include "host/base/Z_Error.h"
+#include "host/base/Z_Resource.h"
 
 namespace {
 // Between two of them others can store.

@@ -2,9 +2,9 @@
 // of a row.
 #pragma once
 
-#include "Textarten.h"
-#include "Textdatei.h"
-#include "jobs/Z_WorkerThread.h"
+#include "Sarvelin/jobs/Textarten.h"
+#include "Sarvelin/jobs/Textdatei.h"
+#include "host/jobs/Z_WorkerThread.h"
 
 #include <QHash>
 

@@ -1,7 +1,7 @@
-#include "Z_Pac_Hersteller_AusfDatenUebernehmen.h"
+#include "Sarvelin/jobs/Z_Pac_Hersteller_AusfDatenUebernehmen.h"
 
-#include "RunJob.h"
-#include "choosers/Choosers.h"
+#include "Sarvelin/choosers/Choosers.h"
+#include "Sarvelin/jobs/RunJob.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 // The dialog that takes variant data over from another manufacturer. Its OK runs the job.
 #pragma once
 
-#include "Z_WorkerThread_HerstellerAusfDatenUebernehmen.h"
-#include "screen/Screen.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/jobs/Z_WorkerThread_HerstellerAusfDatenUebernehmen.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
+#include "host/screen/Screen.h"
 
 class Z_Pac_View_Hersteller_AusfDatenUebernehmen : public EditView<Z_Pac_Model_Sarvelin, AusfDatenAuswahl> {
 public:

@@ -1,7 +1,7 @@
-#include "Z_Pac_RollladensystemDatenUebernehmen.h"
+#include "Sarvelin/jobs/Z_Pac_RollladensystemDatenUebernehmen.h"
 
-#include "RunJob.h"
-#include "choosers/Choosers.h"
+#include "Sarvelin/choosers/Choosers.h"
+#include "Sarvelin/jobs/RunJob.h"
 
 namespace {
 

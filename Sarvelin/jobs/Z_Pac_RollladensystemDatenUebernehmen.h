@@ -2,9 +2,9 @@
 // user tick in them. OK runs the job.
 #pragma once
 
-#include "Z_WorkerThread_RollladenSysDatenUebernehmen.h"
-#include "screen/Screen.h"
-#include "usecases/Z_Uc_RollladenSystem.h"
+#include "Sarvelin/jobs/Z_WorkerThread_RollladenSysDatenUebernehmen.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
+#include "host/screen/Screen.h"
 
 class Z_Pac_View_RollladensystemDatenUebernehmen : public EditView<Z_Pac_Model_Rollladensystem, SystemDatenAuswahl> {
 public:

@@ -1,8 +1,8 @@
 // Copies a manufacturer with all that belongs to it. The copy is there whole, or not at all.
 #pragma once
 
-#include "data/IWorkSpace.h"
-#include "jobs/Z_WorkerThread.h"
+#include "host/data/IWorkSpace.h"
+#include "host/jobs/Z_WorkerThread.h"
 
 class Z_WorkerThread_DuplicateHersteller : public Z_WorkerThread {
 public:

@@ -1,11 +1,11 @@
-#include "Z_WorkerThread_HerstellerAusfDatenUebernehmen.h"
+#include "Sarvelin/jobs/Z_WorkerThread_HerstellerAusfDatenUebernehmen.h"
 
-#include "base/Z_Error.h"
-#include "model/Ausfuehrungsart.h"
-#include "model/Auswahl.h"
-#include "model/Z_Sarvel_AusfGruppe.h"
-#include "model/Z_Sarvel_AusfPalette.h"
-#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/model/Ausfuehrungsart.h"
+#include "Sarvelin/model/Auswahl.h"
+#include "Sarvelin/model/Z_Sarvel_AusfGruppe.h"
+#include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "host/base/Z_Error.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 // is taken over, or nothing.
 #pragma once
 
-#include "data/IWorkSpace.h"
-#include "jobs/Z_WorkerThread.h"
+#include "host/data/IWorkSpace.h"
+#include "host/jobs/Z_WorkerThread.h"
 
 #include <array>
 #include <unordered_map>

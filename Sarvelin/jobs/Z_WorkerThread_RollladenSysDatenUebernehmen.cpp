@@ -1,9 +1,9 @@
-#include "Z_WorkerThread_RollladenSysDatenUebernehmen.h"
+#include "Sarvelin/jobs/Z_WorkerThread_RollladenSysDatenUebernehmen.h"
 
-#include "base/Z_Error.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
-#include "module/Z_Resource.h"
-#include "usecases/SystemUseCase.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/usecases/SystemUseCase.h"
+#include "host/base/Z_Error.h"
+#include "host/base/Z_Resource.h"
 
 namespace {
 

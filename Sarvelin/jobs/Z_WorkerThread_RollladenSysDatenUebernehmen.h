@@ -2,8 +2,8 @@
 // target, assignments come to its own. All targets are stored, or none.
 #pragma once
 
-#include "data/IWorkSpace.h"
-#include "jobs/Z_WorkerThread.h"
+#include "host/data/IWorkSpace.h"
+#include "host/jobs/Z_WorkerThread.h"
 
 #include <array>
 #include <optional>

@@ -1,17 +1,18 @@
 // The fields that mass change offers for each kind of object, a line each.
-#include "MassData.h"
+#include "Sarvelin/massdata/MassData.h"
 
-#include "frame/Auswaehler.h"
-#include "model/Ausfuehrungsart.h"
-#include "model/Z_Sarvel_BedienSystem.h"
-#include "model/Z_Sarvel_KastenSystem.h"
-#include "model/Z_Sarvel_PanzerSystem.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
-#include "model/Z_Sarvel_RollladenleistenHolz.h"
-#include "screen/InputDialogs.h"
-#include "screens/Fields.h"
-#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
-#include "usecases/Z_Uc_Profile.h"
+#include "Sarvelin/frame/Auswaehler.h"
+#include "Sarvelin/frame/Z_SarvelinValidatorFactory.h"
+#include "Sarvelin/model/Ausfuehrungsart.h"
+#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
+#include "host/screen/InputDialogs.h"
+#include "host/screen/Panel.h"
 
 namespace MassData {
 

@@ -1,9 +1,9 @@
-#include "MassData.h"
+#include "Sarvelin/massdata/MassData.h"
 
-#include "jobs/Z_WorkerThread.h"
-#include "module/Z_Resource.h"
-#include "module/Z_VeskApplication.h"
-#include "screen/InputDialogs.h"
+#include "host/base/Z_Resource.h"
+#include "host/jobs/Z_WorkerThread.h"
+#include "host/module/Z_VeskApplication.h"
+#include "host/screen/InputDialogs.h"
 
 namespace MassData {
 

@@ -8,8 +8,8 @@
 // A list offers it with:  .others = {MassData::Massenaenderung<Z_Sarvel_KastenSystem>(*this)}
 #pragma once
 
-#include "data/IWorkSpace.h"
-#include "screen/Z_Pac_Basis.h"
+#include "host/data/IWorkSpace.h"
+#include "host/screen/Z_Pac_Basis.h"
 
 namespace MassData {
 

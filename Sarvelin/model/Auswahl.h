@@ -1,7 +1,7 @@
 // The fixed choices of the master data: each stored value with the key of its display text.
 #pragma once
 
-#include "module/Z_Resource.h"
+#include "host/base/Z_Resource.h"
 
 #include <span>
 

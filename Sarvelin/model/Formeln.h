@@ -1,7 +1,7 @@
 // The kinds of formulas in the master data, each with its variables.
 #pragma once
 
-#include "formula/Z_Formel.h"
+#include "host/formula/Z_Formel.h"
 
 // Quantities of a curtain's profiles.
 struct Z_FormelnLamellenVariabel : Z_Formel {

@@ -4,7 +4,7 @@
 //     ForEachReference(system, [&](const Reference &reference) { copies.Lookup(reference.id, reference.id); });
 #pragma once
 
-#include "base/Z_ID.h"
+#include "host/base/Z_ID.h"
 
 #include <array>
 #include <functional>

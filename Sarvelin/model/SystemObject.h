@@ -4,7 +4,7 @@
 //         ENTRY(EntriesOf<SystemSpalten>())
 #pragma once
 
-#include "data/TableObject.h"
+#include "host/data/TableObject.h"
 
 struct SystemSpalten {
     using Class = SystemSpalten;

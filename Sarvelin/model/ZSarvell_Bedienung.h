@@ -1,7 +1,7 @@
 // The operations of an operation system and the articles that each of them needs.
 #pragma once
 
-#include "data/Z_Datenblob.h"
+#include "host/data/Z_Datenblob.h"
 
 class Z_BedienArtikel : public SubObject<Z_BedienArtikel> {
 public:

@@ -1,7 +1,7 @@
 // The boxes of a box system, the profiles that each of them is built from, and the curtains that fit into it.
 #pragma once
 
-#include "data/Z_Datenblob.h"
+#include "host/data/Z_Datenblob.h"
 
 class Z_KastenProfil : public SubObject<Z_KastenProfil> {
 public:

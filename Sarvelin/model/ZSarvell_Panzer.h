@@ -1,7 +1,7 @@
 // The curtains of a curtain system and the profiles that each of them is made of.
 #pragma once
 
-#include "data/Z_Datenblob.h"
+#include "host/data/Z_Datenblob.h"
 
 class Z_PanzerProfil : public SubObject<Z_PanzerProfil> {
 public:

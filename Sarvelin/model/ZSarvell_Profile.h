@@ -1,7 +1,7 @@
 // What belongs to a general profile: its labour times, attached additional profiles and reinforcement tables.
 #pragma once
 
-#include "data/Z_Datenblob.h"
+#include "host/data/Z_Datenblob.h"
 
 #include <array>
 

@@ -2,7 +2,7 @@
 // box, curtain and operation systems that go with it.
 #pragma once
 
-#include "data/Z_Datenblob.h"
+#include "host/data/Z_Datenblob.h"
 
 // One rail of the guides. The material reference says which of the two counts.
 struct Z_Leiste {

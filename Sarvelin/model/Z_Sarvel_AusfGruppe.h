@@ -1,7 +1,7 @@
 // A variant group: a named group that the entries of a manufacturer's variant tables belong to.
 #pragma once
 
-#include "data/TableObject.h"
+#include "host/data/TableObject.h"
 
 class Z_Sarvel_AusfGruppeListe;
 

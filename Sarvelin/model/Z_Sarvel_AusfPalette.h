@@ -1,7 +1,7 @@
 // A variant palette: a colour or design that a variant can have.
 #pragma once
 
-#include "data/TableObject.h"
+#include "host/data/TableObject.h"
 
 class Z_Sarvel_AusfPaletteListe;
 

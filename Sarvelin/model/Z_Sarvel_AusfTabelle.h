@@ -1,7 +1,7 @@
 // An entry of one of a manufacturer's variant tables: a numbered variant with its group and palette.
 #pragma once
 
-#include "data/TableObject.h"
+#include "host/data/TableObject.h"
 
 class Z_Sarvel_AusfTabelleListe;
 

@@ -1,8 +1,8 @@
 // An operation system: one family of ways to operate a roller shutter.
 #pragma once
 
-#include "SystemObject.h"
-#include "ZSarvell_Bedienung.h"
+#include "Sarvelin/model/SystemObject.h"
+#include "Sarvelin/model/ZSarvell_Bedienung.h"
 
 class Z_Sarvel_BedienSystemListe;
 

@@ -1,8 +1,8 @@
 // A box system: one family of roller-shutter boxes.
 #pragma once
 
-#include "SystemObject.h"
-#include "ZSarvell_Kasten.h"
+#include "Sarvelin/model/SystemObject.h"
+#include "Sarvelin/model/ZSarvell_Kasten.h"
 
 class Z_Sarvel_KastenSystemListe;
 

@@ -1,8 +1,8 @@
 // A curtain system: one family of roller-shutter curtains.
 #pragma once
 
-#include "SystemObject.h"
-#include "ZSarvell_Panzer.h"
+#include "Sarvelin/model/SystemObject.h"
+#include "Sarvelin/model/ZSarvell_Panzer.h"
 
 class Z_Sarvel_PanzerSystemListe;
 

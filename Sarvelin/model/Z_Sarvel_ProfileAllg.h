@@ -1,7 +1,7 @@
 // A general profile: roller-shutter, box, curtain, additional or reinforcement profile.
 #pragma once
 
-#include "ZSarvell_Profile.h"
+#include "Sarvelin/model/ZSarvell_Profile.h"
 
 class Z_Sarvel_ProfileAllgListe;
 

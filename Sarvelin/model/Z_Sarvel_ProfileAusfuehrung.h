@@ -1,7 +1,7 @@
 // A profile variant: a profile in one variant of the manufacturer's tables, with its price and order data.
 #pragma once
 
-#include "data/TableObject.h"
+#include "host/data/TableObject.h"
 
 class Z_Sarvel_ProfileAusfuehrungListe;
 

@@ -1,7 +1,7 @@
 // A discount group: a named discount rate of a manufacturer, chosen by profile variants.
 #pragma once
 
-#include "data/TableObject.h"
+#include "host/data/TableObject.h"
 
 class Z_Sarvel_RabattgruppeListe;
 

@@ -1,8 +1,8 @@
 // A roller-shutter system: one family of roller shutters, with all that it is made of.
 #pragma once
 
-#include "SystemObject.h"
-#include "ZSarvell_Rollladen.h"
+#include "Sarvelin/model/SystemObject.h"
+#include "Sarvelin/model/ZSarvell_Rollladen.h"
 
 class Z_Sarvel_RollladenSystemListe;
 

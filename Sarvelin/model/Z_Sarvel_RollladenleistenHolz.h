@@ -1,7 +1,7 @@
 // A wooden slat, shared by all manufacturers: its measures and the aluminium part that goes with it.
 #pragma once
 
-#include "data/TableObject.h"
+#include "host/data/TableObject.h"
 
 class Z_Sarvel_RollladenleistenHolzListe;
 

@@ -1,7 +1,7 @@
 // A manufacturer, the owner of all other master data.
 #pragma once
 
-#include "data/TableObject.h"
+#include "host/data/TableObject.h"
 
 class Z_Sarvell_HerstellerListe;
 

@@ -1,7 +1,7 @@
 // Makes new records and hands the module's tables to the database.
 #pragma once
 
-#include "data/IWorkSpace.h"
+#include "host/data/IWorkSpace.h"
 
 class Z_ZSarvelinBoFactory {
 public:

@@ -1,6 +1,6 @@
-#include "Commands.h"
+#include "Sarvelin/screens/Commands.h"
 
-#include "screen/Z_Command.h"
+#include "host/screen/Z_Command.h"
 
 void RegisterModuleCommands() {
     ZGetActiveCommandManager().Register({

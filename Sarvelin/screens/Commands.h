@@ -2,7 +2,7 @@
 // the screens say.
 #pragma once
 
-#include "screen/Z_MainPanel.h"
+#include "host/screen/Z_MainPanel.h"
 
 // Before the first screen.
 void RegisterModuleCommands();

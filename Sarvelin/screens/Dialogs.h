@@ -20,7 +20,7 @@
 // A dialog with a state of its own has classes of its own (Screen.h).
 #pragma once
 
-#include "Elements.h"
+#include "Sarvelin/screens/Elements.h"
 
 template <class U, class T> class DialogView;
 

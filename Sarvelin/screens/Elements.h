@@ -5,8 +5,8 @@
 //                                       {.id = 6, .columns = ..., .fill = ..., .titleKey = ..., .remove = {.questionKey = ...}}));
 #pragma once
 
-#include "Z_Pac_RollladenDuplizieren.h"
-#include "usecases/EntryCursor.h"
+#include "Sarvelin/screens/Z_Pac_RollladenDuplizieren.h"
+#include "Sarvelin/usecases/EntryCursor.h"
 
 // Elements that users name themselves. Others only refer to something that has a short name.
 template <class T>

@@ -4,9 +4,9 @@
 //     combo(11, "ROLL_MATERIALBEZUG", &Z_Sarvel_RollladenSystem::materialbezug, choice(Auswahl::materialbezug)),
 #pragma once
 
-#include "frame/Z_SarvelinValidatorFactory.h"
-#include "screen/Panel.h"
-#include "usecases/EntityModel.h"
+#include "Sarvelin/frame/Z_SarvelinValidatorFactory.h"
+#include "Sarvelin/usecases/EntityModel.h"
+#include "host/screen/Panel.h"
 
 namespace Panels {
 

@@ -3,9 +3,9 @@
 // user is asked before they are lost. What he confirms counts at once, for the dialogs of the system's elements.
 #pragma once
 
-#include "frame/Auswaehler.h"
-#include "screen/Screen.h"
-#include "usecases/SystemUseCase.h"
+#include "Sarvelin/frame/Auswaehler.h"
+#include "Sarvelin/usecases/SystemUseCase.h"
+#include "host/screen/Screen.h"
 
 template <class M>
 class MaterialbezugView : public EditView<M, std::remove_reference_t<decltype(std::declval<M &>().GetObject())>> {

@@ -7,7 +7,7 @@
 //     };
 #pragma once
 
-#include "screen/Screen.h"
+#include "host/screen/Screen.h"
 
 template <class M> class PagesView : public ScreenView<M> {
 public:

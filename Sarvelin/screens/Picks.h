@@ -6,12 +6,12 @@
 //     pickEdit(5, "ZST_FORMEL", &Z_Zeiten::formel, formel<Z_ZeitenFormel>(35)),
 #pragma once
 
-#include "choosers/Choosers.h"
-#include "frame/Auswaehler.h"
-#include "screen/InputDialogs.h"
-#include "screen/Panel.h"
-#include "usecases/Profildaten.h"
-#include "usecases/Z_Uc_Profile.h"
+#include "Sarvelin/choosers/Choosers.h"
+#include "Sarvelin/frame/Auswaehler.h"
+#include "Sarvelin/usecases/Profildaten.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
+#include "host/screen/InputDialogs.h"
+#include "host/screen/Panel.h"
 
 // Lets the user write a formula for the field, in capitals.
 template <class Field> void EditFormel(Field &field, const Z_Formel &kind, int maxLength) {

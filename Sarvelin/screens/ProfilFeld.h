@@ -8,7 +8,7 @@
 //     edit(13, "ROLL_MENGENEINHEIT", readOnly),
 #pragma once
 
-#include "Picks.h"
+#include "Sarvelin/screens/Picks.h"
 
 // Around the pick: the combo of the profile's kind, which stands before it, and the edits.
 struct Profilfelder {

@@ -3,7 +3,7 @@
 //     class Z_Pac_Ctrl_RabattgruppeEdit : public StammdatenCtrl<Z_Uc_Rabattgruppen, Z_Pac_View_RabattgruppeEdit> { ... };
 #pragma once
 
-#include "screen/Screen.h"
+#include "host/screen/Screen.h"
 
 // Tells the user what is wrong with a short name, and takes him to its field.
 template <class Exists> bool CheckKurzbez(Z_Pac_Basis &pac, const QString &kurzbez, Exists exists, const QString &captionKey) {

@@ -16,7 +16,7 @@
 //     };
 #pragma once
 
-#include "Z_Pac_RollladenDuplizieren.h"
+#include "Sarvelin/screens/Z_Pac_RollladenDuplizieren.h"
 
 template <class Model> struct Stammliste {
     // Shows the record that the model edits; true when it was stored.

@@ -11,9 +11,9 @@
 //     const Panel<Z_Panzer> panel = elementPanel<Z_Panzer>("ROLLLADEN_PANZER_ALLGEMEIN", {edit(...), ...}, list(6, {...}));
 #pragma once
 
-#include "Dialogs.h"
-#include "Fields.h"
-#include "MaterialbezugView.h"
+#include "Sarvelin/screens/Dialogs.h"
+#include "Sarvelin/screens/Fields.h"
+#include "Sarvelin/screens/MaterialbezugView.h"
 
 namespace Panels {
 

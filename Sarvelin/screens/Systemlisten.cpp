@@ -1,9 +1,9 @@
-#include "Systemlisten.h"
+#include "Sarvelin/screens/Systemlisten.h"
 
-#include "bedienung/Z_Pac_BedienSystem.h"
-#include "kasten/Z_Pac_KastenSystem.h"
-#include "massdata/MassData.h"
-#include "panzer/Z_Pac_PanzerSystem.h"
+#include "Sarvelin/massdata/MassData.h"
+#include "Sarvelin/screens/bedienung/Z_Pac_BedienSystem.h"
+#include "Sarvelin/screens/kasten/Z_Pac_KastenSystem.h"
+#include "Sarvelin/screens/panzer/Z_Pac_PanzerSystem.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 // The lists of a manufacturer's box, curtain and operation systems.
 #pragma once
 
-#include "Stammliste.h"
-#include "usecases/Z_Uc_BedienSystem.h"
-#include "usecases/Z_Uc_KastenSystem.h"
-#include "usecases/Z_Uc_PanzerSystem.h"
+#include "Sarvelin/screens/Stammliste.h"
+#include "Sarvelin/usecases/Z_Uc_BedienSystem.h"
+#include "Sarvelin/usecases/Z_Uc_KastenSystem.h"
+#include "Sarvelin/usecases/Z_Uc_PanzerSystem.h"
 
 class Z_Pac_ListeKastenSystem : public StammlistePac<Z_Uc_KastenSystem> {
 public:

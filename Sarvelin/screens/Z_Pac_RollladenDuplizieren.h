@@ -1,9 +1,9 @@
 // The dialog that copies an object under a new short name. Whoever opens it says which names are taken and makes the copy.
 #pragma once
 
-#include "StammdatenCtrl.h"
-#include "frame/ZSarvelin_Users.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/frame/ZSarvelin_Users.h"
+#include "Sarvelin/screens/StammdatenCtrl.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
 
 struct Duplikat {
     QString kurzbezAlt, bezeichnungAlt;

@@ -1,24 +1,25 @@
-#include "Z_Pac_Sarvelin.h"
+#include "Sarvelin/screens/Z_Pac_Sarvelin.h"
 
-#include "Commands.h"
-#include "Systemlisten.h"
-#include "Z_Pac_SarvelinLogo.h"
-#include "Z_Pac_Sarvelin_Auswahlbaum.h"
-#include "ausfuehrung/Z_Pac_ListeAusfuehrungsgruppen.h"
-#include "ausfuehrung/Z_Pac_ListeAusfuehrungspaletten.h"
-#include "ausfuehrung/Z_Pac_ListeAusfuehrungstabellen.h"
-#include "entwickler/Z_Pac_DebugExternChooser.h"
-#include "entwickler/Z_Pac_DebugKonstruktionsService.h"
-#include "exchange/ExchangeSets.h"
-#include "frame/ZSarvelin_Users.h"
-#include "jobs/RunJob.h"
-#include "jobs/Textdialoge.h"
-#include "module/Z_Settings.h"
-#include "profile/Z_Pac_ListeProfile.h"
-#include "rollladen/Z_Pac_ListeRollladenSystem.h"
-#include "screen/ExchangeDialogs.h"
-#include "stammdaten/Z_Pac_ListeRabattgruppen.h"
-#include "stammdaten/Z_Pac_ListeRollladenleistenHolz.h"
+#include "Sarvelin/exchange/ExchangeSets.h"
+#include "Sarvelin/frame/ZSarvelin_Users.h"
+#include "Sarvelin/jobs/RunJob.h"
+#include "Sarvelin/jobs/Textdialoge.h"
+#include "Sarvelin/screens/Commands.h"
+#include "Sarvelin/screens/Datenbefehle.h"
+#include "Sarvelin/screens/Systemlisten.h"
+#include "Sarvelin/screens/Z_Pac_SarvelinLogo.h"
+#include "Sarvelin/screens/Z_Pac_Sarvelin_Auswahlbaum.h"
+#include "Sarvelin/screens/ausfuehrung/Z_Pac_ListeAusfuehrungsgruppen.h"
+#include "Sarvelin/screens/ausfuehrung/Z_Pac_ListeAusfuehrungspaletten.h"
+#include "Sarvelin/screens/ausfuehrung/Z_Pac_ListeAusfuehrungstabellen.h"
+#include "Sarvelin/screens/entwickler/Z_Pac_DebugExternChooser.h"
+#include "Sarvelin/screens/entwickler/Z_Pac_DebugKonstruktionsService.h"
+#include "Sarvelin/screens/profile/Z_Pac_ListeProfile.h"
+#include "Sarvelin/screens/rollladen/Z_Pac_ListeRollladenSystem.h"
+#include "Sarvelin/screens/stammdaten/Z_Pac_ListeRabattgruppen.h"
+#include "Sarvelin/screens/stammdaten/Z_Pac_ListeRollladenleistenHolz.h"
+#include "host/module/Z_Settings.h"
+#include "host/screen/ExchangeDialogs.h"
 
 #include <QDesktopServices>
 #include <QDir>
@@ -113,13 +114,13 @@ Z_Pac_Ctrl_Sarvelin::Z_Pac_Ctrl_Sarvelin(UseCase &useCase, View &view, Z_Pac_Bas
     const auto inEditMode = [] { return ZGetActiveCommandManager().IsEditMode(); };
     AddCommand(1251, [this] { ImportXml(); }, inEditMode);
     AddCommand(1252, [this] { ExportXml(); }, inEditMode);
-    AddCommand(1274, [this] { GetModel().DatenpaketErstellen({}); }, inEditMode);
+    AddCommand(1274, [] { DatenpaketErstellen({}); }, inEditMode);
     AddCommand(1275, [this] { ImportDatenpaket(); }, inEditMode);
     AddCommand(1322, [this] { ExportDrucktexte(GetPac()); }, inEditMode);
     AddCommand(1323, [this] { ImportDrucktexte(GetPac()); }, inEditMode);
     AddCommand(1361, [this] { ExportPreise(GetPac()); }, inEditMode);
     AddCommand(1362, [this] { ImportPreise(GetPac()); }, inEditMode);
-    AddCommand(1889, [this] { GetModel().CheckInvalidReferences(); }, inEditMode);
+    AddCommand(1889, [] { CheckInvalidReferences(); }, inEditMode);
 }
 
 void Z_Pac_Ctrl_Sarvelin::DoAfterStart() {
@@ -175,7 +176,7 @@ void Z_Pac_Ctrl_Sarvelin::ImportXml() {
 }
 
 void Z_Pac_Ctrl_Sarvelin::ImportDatenpaket() {
-    if (GetModel().DatenpaketEinspielen()) GetModel().SetChanged(u"M1"_s);
+    if (DatenpaketEinspielen()) GetModel().SetChanged(u"M1"_s);
 }
 
 void Z_Pac_Ctrl_Sarvelin::OpenHelp() {

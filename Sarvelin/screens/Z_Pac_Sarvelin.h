@@ -1,8 +1,8 @@
 // The main window: the selection tree, and beside it the screen that the selected node stands for.
 #pragma once
 
-#include "screen/Screen.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
+#include "host/screen/Screen.h"
 
 class Z_Pac_View_Sarvelin : public ScreenView<Z_Pac_Model_Sarvelin> {
 public:

@@ -1,8 +1,8 @@
 // The picture beside the selection tree while no list is open.
 #pragma once
 
-#include "screen/Screen.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
+#include "host/screen/Screen.h"
 
 inline const PanelTable logoPanel{"GDR_LOGO", {Panels::picture(1)}};
 

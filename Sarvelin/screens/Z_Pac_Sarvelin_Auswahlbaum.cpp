@@ -1,22 +1,23 @@
-#include "Z_Pac_Sarvelin_Auswahlbaum.h"
+#include "Sarvelin/screens/Z_Pac_Sarvelin_Auswahlbaum.h"
 
-#include "Z_Pac_RollladenDuplizieren.h"
-#include "Z_Pac_Sarvelin.h"
-#include "frame/ZSarvelin_Users.h"
-#include "jobs/RunJob.h"
-#include "jobs/Z_Pac_Hersteller_AusfDatenUebernehmen.h"
-#include "jobs/Z_WorkerThread_DuplicateHersteller.h"
-#include "module/Z_Settings.h"
-#include "stammdaten/Z_Pac_HerstellerEdit.h"
-#include "usecases/Z_Uc_Ausfuehrungsgruppen.h"
-#include "usecases/Z_Uc_Ausfuehrungspaletten.h"
-#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
-#include "usecases/Z_Uc_BedienSystem.h"
-#include "usecases/Z_Uc_KastenSystem.h"
-#include "usecases/Z_Uc_PanzerSystem.h"
-#include "usecases/Z_Uc_Profile.h"
-#include "usecases/Z_Uc_Rabattgruppen.h"
-#include "usecases/Z_Uc_RollladenSystem.h"
+#include "Sarvelin/frame/ZSarvelin_Users.h"
+#include "Sarvelin/jobs/RunJob.h"
+#include "Sarvelin/jobs/Z_Pac_Hersteller_AusfDatenUebernehmen.h"
+#include "Sarvelin/jobs/Z_WorkerThread_DuplicateHersteller.h"
+#include "Sarvelin/screens/Datenbefehle.h"
+#include "Sarvelin/screens/Z_Pac_RollladenDuplizieren.h"
+#include "Sarvelin/screens/Z_Pac_Sarvelin.h"
+#include "Sarvelin/screens/stammdaten/Z_Pac_HerstellerEdit.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungsgruppen.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungspaletten.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_BedienSystem.h"
+#include "Sarvelin/usecases/Z_Uc_KastenSystem.h"
+#include "Sarvelin/usecases/Z_Uc_PanzerSystem.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
+#include "Sarvelin/usecases/Z_Uc_Rabattgruppen.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
+#include "host/module/Z_Settings.h"
 
 namespace {
 
@@ -92,7 +93,7 @@ void Z_Pac_View_Sarvelin_Auswahlbaum::RegisterEvents() {
     GetTree().OnSelected([this] { ShowSelected(); });
     GetTree().OnContextMenu([this](const QPoint &place) {
         std::vector<int> menu{1200, 1202, 1201, 1888, 0, 1276, 1209, 1897};
-        if (!GetModel().IsDataOvertakeOffered()) std::erase(menu, 1209);
+        if (!IsDataOvertakeOffered()) std::erase(menu, 1209);
         ZShowMenu(menu, GetBaseWidget().GetPac(), place);
     });
 }
@@ -184,9 +185,9 @@ Z_Pac_Ctrl_Sarvelin_Auswahlbaum::Z_Pac_Ctrl_Sarvelin_Auswahlbaum(UseCase &useCas
         if (RunDialog(u"ROLL_HERSTELLER_ANLEGEN"_s))
             GetView().AddHersteller(GetModel().GetObject().GetZid(), GetModel().GetObject().GetKurzbez());
     });
-    if (GetModel().IsDataOvertakeOffered())
+    if (IsDataOvertakeOffered())
         AddNodeCommand({Node::Alle}, 1209, [this] {
-            if (!GetModel().RunDataOvertake()) ZRefuse(u"ROLL_MSG_ERROR_DATA_OVERTAKE"_s, u"ROLL_DATA_OVERTAKE"_s);
+            if (!RunDataOvertake()) ZRefuse(u"ROLL_MSG_ERROR_DATA_OVERTAKE"_s, u"ROLL_DATA_OVERTAKE"_s);
             GetModel().SetChanged(u"M1"_s);
         });
     AddNodeCommand(
@@ -197,7 +198,7 @@ Z_Pac_Ctrl_Sarvelin_Auswahlbaum::Z_Pac_Ctrl_Sarvelin_Auswahlbaum(UseCase &useCas
         },
         false);
     AddNodeCommand({Node::Hersteller}, 1201, [this] { DeleteHersteller(); });
-    AddNodeCommand({Node::Hersteller}, 1276, [this] { GetModel().DatenpaketErstellen({GetModel().GetHerstellerId()}); });
+    AddNodeCommand({Node::Hersteller}, 1276, [this] { DatenpaketErstellen({GetModel().GetHerstellerId()}); });
     AddNodeCommand({Node::Hersteller}, 1888, [this] { DuplicateHersteller(); });
     AddNodeCommand({Node::Hersteller}, 1897, [this] { AusfDatenUebernehmen(); });
     for (const auto &[generic, own] :

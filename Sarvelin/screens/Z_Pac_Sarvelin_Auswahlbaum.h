@@ -1,8 +1,8 @@
 // The selection tree: every manufacturer with its kinds of data. The selected node decides what the main window shows.
 #pragma once
 
-#include "screen/Screen.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
+#include "host/screen/Screen.h"
 
 // What a node stands for: its kind, and the manufacturer that it belongs to.
 class ZSarvelin_ExpListItemData : public Z_ListItemData {

@@ -11,7 +11,7 @@
 // Where a line needs more than its object, its function takes the context as well.
 #pragma once
 
-#include "ServiceContext.h"
+#include "Sarvelin/service/ServiceContext.h"
 
 using Answer = std::unique_ptr<Z_ExchangeItemClass>;
 

@@ -1,10 +1,10 @@
 // Variants of profiles: their colours, order data and prices, one by one and as lists to pick from.
-#include "Kennungen.h"
-#include "Konstruktionsservices.h"
-#include "Stammdaten.h"
-#include "ZSarvelinService.h"
+#include "Sarvelin/service/Kennungen.h"
+#include "Sarvelin/service/Konstruktionsservices.h"
+#include "Sarvelin/service/Stammdaten.h"
+#include "Sarvelin/service/ZSarvelinService.h"
 
-#include "model/Z_Sarvel_Rabattgruppe.h"
+#include "Sarvelin/model/Z_Sarvel_Rabattgruppe.h"
 
 using namespace Fields;
 

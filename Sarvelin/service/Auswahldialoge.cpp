@@ -1,11 +1,11 @@
 // Requests that let the user pick.
-#include "ZSarvelinService.h"
+#include "Sarvelin/service/ZSarvelinService.h"
 
-#include "choosers/Choosers.h"
-#include "choosers/Z_Pac_ChooseExtern.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
-#include "module/Z_Resource.h"
-#include "screen/Z_UserScript.h"
+#include "Sarvelin/choosers/Choosers.h"
+#include "Sarvelin/choosers/Z_Pac_ChooseExtern.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "host/base/Z_Resource.h"
+#include "host/screen/Z_UserScript.h"
 
 #include <QScopedValueRollback>
 

@@ -1,10 +1,10 @@
 // What other modules let their users choose from: manufacturers, roller-shutter systems and rails.
-#include "Konstruktionsservices.h"
-#include "Stammdaten.h"
-#include "ZSarvelinService.h"
+#include "Sarvelin/service/Konstruktionsservices.h"
+#include "Sarvelin/service/Stammdaten.h"
+#include "Sarvelin/service/ZSarvelinService.h"
 
-#include "model/Z_Sarvel_RollladenSystem.h"
-#include "model/Z_Sarvel_RollladenleistenHolz.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
 
 using namespace Fields;
 

@@ -1,10 +1,10 @@
 // The profiles that make up a box or a curtain, each with how it is used there.
-#include "Konstruktionsservices.h"
-#include "ProfilRecord.h"
+#include "Sarvelin/service/Konstruktionsservices.h"
+#include "Sarvelin/service/ProfilRecord.h"
 
-#include "model/Z_Sarvel_KastenSystem.h"
-#include "model/Z_Sarvel_PanzerSystem.h"
-#include "usecases/SystemUseCase.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
+#include "Sarvelin/usecases/SystemUseCase.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 // The requests that write files.
-#include "Z_Sarvelin_ExportAufmass.h"
-#include "ZSarvelinService.h"
+#include "Sarvelin/service/ZSarvelinService.h"
+#include "Sarvelin/service/Z_Sarvelin_ExportAufmass.h"
 
-#include "usecases/Z_Uc_Art2Mawi.h"
+#include "Sarvelin/usecases/Z_Uc_Art2Mawi.h"
 
 Answer ZSarvelinService::FillExportAufmassData(ServiceContext &context) {
     return Z_Sarvelin_ExportAufmass{context.GetWorkSpace(), context.Arg(u"aufmass_data_dir")}.Run();

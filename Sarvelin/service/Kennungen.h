@@ -1,7 +1,7 @@
 // The codes by which requests name kinds of profiles and of variant tables. Case counts.
 #pragma once
 
-#include "base/Z_LStringW.h"
+#include "host/base/Z_LStringW.h"
 
 #include <optional>
 #include <span>

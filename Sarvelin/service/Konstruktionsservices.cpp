@@ -1,4 +1,4 @@
-#include "Konstruktionsservices.h"
+#include "Sarvelin/service/Konstruktionsservices.h"
 
 const std::vector<Konstruktionsservice> &GetKonstruktionsservices() {
     using enum Eingabe;

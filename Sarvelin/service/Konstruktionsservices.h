@@ -1,7 +1,7 @@
 // The seventeen services of "$get_konstruktion_data", for the dispatcher and for the developer's screen.
 #pragma once
 
-#include "Answer.h"
+#include "Sarvelin/service/Answer.h"
 
 // Which field of the developer's screen an argument is taken from.
 enum class Eingabe { Hersteller, Objekt, Komponente, Sprache, Materialbezug, AusfNr, Profilart, Profil };

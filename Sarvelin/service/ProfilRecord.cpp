@@ -1,11 +1,11 @@
-#include "ProfilRecord.h"
+#include "Sarvelin/service/ProfilRecord.h"
 
-#include "Konstruktionsservices.h"
-#include "Stammdaten.h"
+#include "Sarvelin/service/Konstruktionsservices.h"
+#include "Sarvelin/service/Stammdaten.h"
 
-#include "frame/Auswaehler.h"
-#include "model/Auswahl.h"
-#include "model/Z_Sarvel_RollladenleistenHolz.h"
+#include "Sarvelin/frame/Auswaehler.h"
+#include "Sarvelin/model/Auswahl.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
 
 using namespace Fields;
 

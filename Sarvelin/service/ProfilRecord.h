@@ -1,7 +1,7 @@
 // The records of profiles and wooden slats, which the answers about systems and connections contain.
 #pragma once
 
-#include "Answer.h"
+#include "Sarvelin/service/Answer.h"
 
 class Z_Sarvel_RollladenleistenHolz;
 

@@ -1,16 +1,16 @@
 // The answers about roller-shutter systems: the system with its guides and the systems that go with it, its connections,
 // and the lists to choose from.
-#include "Konstruktionsservices.h"
-#include "ProfilRecord.h"
-#include "Systems.h"
+#include "Sarvelin/service/Konstruktionsservices.h"
+#include "Sarvelin/service/ProfilRecord.h"
+#include "Sarvelin/service/Systems.h"
 
-#include "model/Auswahl.h"
-#include "model/Z_Sarvel_BedienSystem.h"
-#include "model/Z_Sarvel_KastenSystem.h"
-#include "model/Z_Sarvel_PanzerSystem.h"
-#include "model/Z_Sarvel_ProfileAllg.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
-#include "model/Z_Sarvel_RollladenleistenHolz.h"
+#include "Sarvelin/model/Auswahl.h"
+#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
 
 using namespace Fields;
 

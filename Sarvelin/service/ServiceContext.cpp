@@ -1,7 +1,7 @@
-#include "ServiceContext.h"
+#include "Sarvelin/service/ServiceContext.h"
 
-#include "module/Z_Settings.h"
-#include "usecases/Z_Pac_Model_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Pac_Model_Ausfuehrungstabellen.h"
+#include "host/module/Z_Settings.h"
 
 ServiceContext::ServiceContext(IWorkSpace &workspace, const Z_ExchangeItemClass &arguments)
     : ObjectCache{workspace}, arguments_{arguments}, sprache_{ZGetSettings().GetSystemSetting().GetLanguageKey()},

@@ -2,9 +2,9 @@
 // All of them belong to this answer alone, so that requests from any thread never meet.
 #pragma once
 
-#include "model/Z_Sarvell_Hersteller.h"
+#include "Sarvelin/model/Z_Sarvell_Hersteller.h"
 
-#include "data/ObjectCache.h"
+#include "host/data/ObjectCache.h"
 
 #include <optional>
 #include <set>

@@ -1,12 +1,12 @@
 // How requests name a profile or a variant, and what the answers say of them.
 #pragma once
 
-#include "Answer.h"
+#include "Sarvelin/service/Answer.h"
 
-#include "frame/Z_ZSarvelinFormatFactory.h"
-#include "model/Z_Sarvel_AusfPalette.h"
-#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
-#include "usecases/Z_Uc_Profile.h"
+#include "Sarvelin/frame/Z_ZSarvelinFormatFactory.h"
+#include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
 
 // Each of them null when the manufacturer has none such. The variant's number is compared as it stands.
 inline const Z_Sarvel_ProfileAllg *FindProfil(int profilart, const QString &kurzbez, ServiceContext &context) {

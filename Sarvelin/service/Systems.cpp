@@ -1,13 +1,13 @@
-#include "Systems.h"
+#include "Sarvelin/service/Systems.h"
 
-#include "Konstruktionsservices.h"
-#include "ProfilRecord.h"
+#include "Sarvelin/service/Konstruktionsservices.h"
+#include "Sarvelin/service/ProfilRecord.h"
 
-#include "model/Z_Sarvel_BedienSystem.h"
-#include "model/Z_Sarvel_KastenSystem.h"
-#include "model/Z_Sarvel_PanzerSystem.h"
-#include "model/Z_Sarvel_ProfileAllg.h"
-#include "usecases/SystemUseCase.h"
+#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
+#include "Sarvelin/usecases/SystemUseCase.h"
 
 using namespace Fields;
 

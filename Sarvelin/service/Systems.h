@@ -1,7 +1,7 @@
 // The records of box, curtain and operation systems, with their active boxes, curtains and operations.
 #pragma once
 
-#include "Answer.h"
+#include "Sarvelin/service/Answer.h"
 
 class Z_Sarvel_BedienSystem;
 class Z_Sarvel_KastenSystem;

@@ -1,13 +1,13 @@
 // Single facts of the master data: designations, print texts, material references, manufacturers of a profile.
-#include "Kennungen.h"
-#include "Stammdaten.h"
-#include "ZSarvelinService.h"
+#include "Sarvelin/service/Kennungen.h"
+#include "Sarvelin/service/Stammdaten.h"
+#include "Sarvelin/service/ZSarvelinService.h"
 
-#include "model/Z_Sarvel_AusfGruppe.h"
-#include "model/Z_Sarvel_BedienSystem.h"
-#include "model/Z_Sarvel_KastenSystem.h"
-#include "model/Z_Sarvel_PanzerSystem.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_AusfGruppe.h"
+#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
 
 using namespace Fields;
 

@@ -1,11 +1,11 @@
-#include "ZSarvelinService.h"
+#include "Sarvelin/service/ZSarvelinService.h"
 
-#include "Konstruktionsservices.h"
+#include "Sarvelin/service/Konstruktionsservices.h"
 
-#include "module/Z_Resource.h"
-#include "module/Z_Settings.h"
-#include "usecases/Z_Uc_RollladenleistenHolz.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenleistenHolz.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
+#include "host/base/Z_Resource.h"
+#include "host/module/Z_Settings.h"
 
 struct ZSarvelinService::Request {
     QString name;

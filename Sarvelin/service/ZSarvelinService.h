@@ -1,8 +1,8 @@
 // Answers the named requests of the other modules: one object a request, on the thread of whoever asks.
 #pragma once
 
-#include "Answer.h"
-#include "module/IForeignServiceProvider.h"
+#include "Sarvelin/service/Answer.h"
+#include "host/module/IForeignServiceProvider.h"
 
 class ZSarvelinService : public IObject {
 public:

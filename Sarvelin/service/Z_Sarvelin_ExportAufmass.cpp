@@ -1,14 +1,14 @@
-#include "Z_Sarvelin_ExportAufmass.h"
+#include "Sarvelin/service/Z_Sarvelin_ExportAufmass.h"
 
-#include "Answer.h"
+#include "Sarvelin/service/Answer.h"
 
-#include "base/Z_FileName.h"
-#include "exchange/Z_XMLDOMDocument.h"
-#include "jobs/Z_WorkerThread.h"
-#include "model/Z_Sarvel_KastenSystem.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
-#include "module/Z_LanguageSettings.h"
-#include "module/Z_Resource.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "host/base/Z_FileName.h"
+#include "host/base/Z_LanguageSettings.h"
+#include "host/base/Z_Resource.h"
+#include "host/exchange/Z_XMLDOMDocument.h"
+#include "host/jobs/Z_WorkerThread.h"
 
 namespace {
 

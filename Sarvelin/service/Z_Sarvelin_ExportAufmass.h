@@ -2,7 +2,7 @@
 // systems, their box systems and the heights of the boxes.
 #pragma once
 
-#include "exchange/Z_ExchangeItem.h"
+#include "host/exchange/Z_ExchangeItem.h"
 
 class IWorkSpace;
 

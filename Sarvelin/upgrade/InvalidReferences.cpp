@@ -1,11 +1,13 @@
 // The check of article and profile numbers: those that their owners, the neighbour modules, don't know any more are reported.
-#include "frame/Auswaehler.h"
-#include "model/Z_Sarvel_BedienSystem.h"
-#include "model/Z_Sarvel_KastenSystem.h"
-#include "model/Z_Sarvel_PanzerSystem.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
-#include "model/Z_Sarvel_RollladenleistenHolz.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/upgrade/Datenpflege.h"
+
+#include "Sarvelin/frame/Auswaehler.h"
+#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
 
 namespace {
 
@@ -156,4 +158,4 @@ private:
 
 } // namespace
 
-bool Z_Uc_Sarvelin::FindInvalidReferences(Z_Report &report) const { return Check{GetWorkSpace()}.Run(report); }
+bool FindInvalidReferences(IWorkSpace &workspace, Z_Report &report) { return Check{workspace}.Run(report); }

@@ -1,12 +1,14 @@
-#include "Z_Uc_SarvelinUpgrade.h"
+#include "Sarvelin/upgrade/Z_Uc_SarvelinUpgrade.h"
 
-#include "frame/Constants.h"
-#include "model/Z_Sarvel_ProfileAllg.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
-#include "model/Z_ZSarvelinBoFactory.h"
-#include "usecases/Z_Uc_Profile.h"
-#include "usecases/Z_Uc_RollladenleistenHolz.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/upgrade/Datenpflege.h"
+
+#include "Sarvelin/frame/Constants.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/model/Z_Sarvell_Hersteller.h"
+#include "Sarvelin/model/Z_ZSarvelinBoFactory.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenleistenHolz.h"
 
 Z_Uc_SarvelinUpgrade::Z_Uc_SarvelinUpgrade(IWorkSpace *workspace) : Z_Uc_UpgradeBasis{workspace, GetModuleKey()} {}
 
@@ -19,7 +21,7 @@ Z_Uc_UpgradeBasis::StepList Z_Uc_SarvelinUpgrade::CreateStructureUpgradeStepList
 
 Z_Uc_UpgradeBasis::StepList Z_Uc_SarvelinUpgrade::CreateDataUpgradeStepList() {
     const auto releaseLeisten = [] { return UseCase<Z_Uc_RollladenleistenHolz>()->UpgradeRollladenleistenHolz(); };
-    return {{"DataUpgrade_4506", 4506, [] { return UseCase<Z_Uc_Sarvelin>()->TakeOverLegacyData(); }},
+    return {{"DataUpgrade_4506", 4506, [this] { return TakeOverLegacyData(GetWorkSpace()); }},
             {"DataUpgrade_4509", 4752, [this] { return MoveHersteller(); }},
             {"DataUpgrade_4706", 4752, releaseLeisten},
             {"DataUpgrade_4752", 4752, releaseLeisten},
@@ -28,9 +30,8 @@ Z_Uc_UpgradeBasis::StepList Z_Uc_SarvelinUpgrade::CreateDataUpgradeStepList() {
 
 bool Z_Uc_SarvelinUpgrade::AddColumn(const Z_DataContainerDef &def, const QString &column) {
     Z_StatementExecutor &executor = GetWorkSpace().GetStatementExecutor();
-    if (executor.GetTableVersion(def.GetTableName()) >= 2) return true;
     Z_Transaction transaction{GetWorkSpace()};
-    return transaction && executor.AddColumn(def, column) && executor.SetTableVersion(def.GetTableName(), 2) &&
+    return transaction && executor.AddColumn(def, column) && executor.SetTableVersion(def.GetTableName(), def.GetVersionNumber()) &&
            transaction.Commit();
 }
 

@@ -1,8 +1,8 @@
 // The steps that bring the module's tables and data from older versions up to date.
 #pragma once
 
-#include "data/Z_DataContainer.h"
-#include "upgrade/Z_Uc_UpgradeBasis.h"
+#include "host/data/Z_DataContainer.h"
+#include "host/upgrade/Z_Uc_UpgradeBasis.h"
 
 class Z_Uc_SarvelinUpgrade : public Z_Uc_UpgradeBasis {
 public:

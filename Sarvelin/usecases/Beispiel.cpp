@@ -1,16 +1,16 @@
-#include "Beispiel.h"
+#include "Sarvelin/usecases/Beispiel.h"
 
-#include "Z_Uc_Ausfuehrungsgruppen.h"
-#include "Z_Uc_Ausfuehrungspaletten.h"
-#include "Z_Uc_Ausfuehrungstabellen.h"
-#include "Z_Uc_BedienSystem.h"
-#include "Z_Uc_KastenSystem.h"
-#include "Z_Uc_PanzerSystem.h"
-#include "Z_Uc_Profile.h"
-#include "Z_Uc_Rabattgruppen.h"
-#include "Z_Uc_RollladenSystem.h"
-#include "Z_Uc_RollladenleistenHolz.h"
-#include "Z_Uc_Sarvelin.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungsgruppen.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungspaletten.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_BedienSystem.h"
+#include "Sarvelin/usecases/Z_Uc_KastenSystem.h"
+#include "Sarvelin/usecases/Z_Uc_PanzerSystem.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
+#include "Sarvelin/usecases/Z_Uc_Rabattgruppen.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenleistenHolz.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
 
 #include <stdexcept>
 

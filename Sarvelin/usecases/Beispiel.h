@@ -1,7 +1,7 @@
 // A manufacturer with everything that one has, to try the program with: for tests, benchmarks and newcomers.
 #pragma once
 
-#include "base/Z_ID.h"
+#include "host/base/Z_ID.h"
 
 #include <QString>
 

@@ -2,10 +2,10 @@
 // and the object being edited. Each use case owns one; the selection tree sets the manufacturer.
 #pragma once
 
-#include "model/Auswahl.h"
-#include "module/Z_UcServer.h"
-#include "screen/Z_Model_Basis.h"
-#include "widgets/Z_ListItem.h"
+#include "Sarvelin/model/Auswahl.h"
+#include "host/base/Z_ListItem.h"
+#include "host/module/Z_Model_Basis.h"
+#include "host/module/Z_UcServer.h"
 
 inline QString JaNein(bool value) { return ZGetText(value ? u"ZST_JA"_s : u"ZST_NEIN"_s); }
 

@@ -8,11 +8,11 @@
 //     };
 #pragma once
 
-#include "ReferenzReport.h"
+#include "Sarvelin/usecases/ReferenzReport.h"
 
-#include "data/IWorkSpace.h"
-#include "model/Z_Sarvell_Hersteller.h"
-#include "module/Z_UcServer.h"
+#include "Sarvelin/model/Z_Sarvell_Hersteller.h"
+#include "host/data/IWorkSpace.h"
+#include "host/module/Z_UcServer.h"
 
 // Of a loaded object; empty when there is none.
 template <class Pointer> Z_ID IdOf(const Pointer &object) { return object ? object->GetZid() : Z_ID{}; }

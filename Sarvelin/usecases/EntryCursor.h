@@ -6,7 +6,7 @@
 //     EntryCursor<Z_KastenProfilListe> profile{kaesten, &Z_Kasten::kastenprofilliste};   // of the edited box
 #pragma once
 
-#include "base/Z_PtrArray.h"
+#include "host/base/Z_PtrArray.h"
 
 #include <algorithm>
 #include <functional>

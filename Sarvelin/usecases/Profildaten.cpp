@@ -1,9 +1,9 @@
-#include "Profildaten.h"
+#include "Sarvelin/usecases/Profildaten.h"
 
-#include "data/IWorkSpace.h"
-#include "frame/Auswaehler.h"
-#include "frame/Z_ZSarvelinFormatFactory.h"
-#include "model/Z_Sarvel_ProfileAllg.h"
+#include "Sarvelin/frame/Auswaehler.h"
+#include "Sarvelin/frame/Z_ZSarvelinFormatFactory.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
+#include "host/data/IWorkSpace.h"
 
 Profildaten LoadProfildaten(IWorkSpace &workspace, Z_ID id) {
     const auto profil = workspace.LoadObject<Z_Sarvel_ProfileAllg>(id);

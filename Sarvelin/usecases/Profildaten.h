@@ -2,8 +2,8 @@
 // a sibling profile module, of which only the number is known.
 #pragma once
 
-#include "base/Z_ID.h"
-#include "base/Z_LStringW.h"
+#include "host/base/Z_ID.h"
+#include "host/base/Z_LStringW.h"
 
 class IWorkSpace;
 class ProfilAuswaehler;

@@ -1,7 +1,7 @@
-#include "ReferenzReport.h"
+#include "Sarvelin/usecases/ReferenzReport.h"
 
-#include "module/Z_Resource.h"
-#include "screen/Z_MessageBox.h"
+#include "host/base/Z_MessageBox.h"
+#include "host/base/Z_Resource.h"
 
 QString Benannt(const char *key, const QString &name) {
     const QString text = ZGetText(key);

@@ -2,9 +2,9 @@
 // An object that can't be read ends the search with an exception: nothing is deleted on a guess.
 #pragma once
 
-#include "base/Z_Report.h"
-#include "data/IWorkSpace.h"
-#include "model/References.h"
+#include "Sarvelin/model/References.h"
+#include "host/base/Z_Report.h"
+#include "host/data/IWorkSpace.h"
 
 // The text keys of a kind of object: before its name in the heading, and of the window's title.
 struct Referenztexte {

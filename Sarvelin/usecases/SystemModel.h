@@ -2,11 +2,11 @@
 // operations, one of which may be open in a dialog of its own.
 #pragma once
 
-#include "EntityModel.h"
-#include "EntryCursor.h"
-#include "SystemUseCase.h"
+#include "Sarvelin/usecases/EntityModel.h"
+#include "Sarvelin/usecases/EntryCursor.h"
+#include "Sarvelin/usecases/SystemUseCase.h"
 
-#include "frame/Auswaehler.h"
+#include "Sarvelin/frame/Auswaehler.h"
 
 template <class UseCase, class System> class SystemModel : public EntityModel<UseCase, System> {
 public:

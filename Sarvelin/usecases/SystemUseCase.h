@@ -2,10 +2,10 @@
 // assign them, and their profiles come from this module or from a sibling profile module.
 #pragma once
 
-#include "EntityUseCase.h"
-#include "Profildaten.h"
+#include "Sarvelin/usecases/EntityUseCase.h"
+#include "Sarvelin/usecases/Profildaten.h"
 
-#include "model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
 
 // Where the profiles of a system come from.
 enum Materialbezug { Rollladen = 0, Aluminium = 1, Kunststoff = 2 };

@@ -1,10 +1,10 @@
-#include "Z_Pac_Model_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Pac_Model_Ausfuehrungstabellen.h"
 
-#include "Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
 
-#include "model/Ausfuehrungsart.h"
-#include "model/Z_Sarvel_AusfGruppe.h"
-#include "model/Z_Sarvel_AusfPalette.h"
+#include "Sarvelin/model/Ausfuehrungsart.h"
+#include "Sarvelin/model/Z_Sarvel_AusfGruppe.h"
+#include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
 
 void Z_Pac_Model_Ausfuehrungstabellen::SetKennungFromKnoten(int knoten) {
     if (knoten >= 6 && knoten <= 10) kennung_ = knoten - 6;

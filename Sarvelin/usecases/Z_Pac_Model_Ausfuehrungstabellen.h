@@ -1,9 +1,9 @@
 // The variant tables of the current manufacturer as the screens list and edit them, one table at a time.
 #pragma once
 
-#include "EntityModel.h"
+#include "Sarvelin/usecases/EntityModel.h"
 
-#include "model/Z_Sarvel_AusfTabelle.h"
+#include "Sarvelin/model/Z_Sarvel_AusfTabelle.h"
 
 class Z_Uc_Ausfuehrungstabellen;
 

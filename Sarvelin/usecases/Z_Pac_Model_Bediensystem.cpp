@@ -1,6 +1,6 @@
-#include "Z_Pac_Model_Bediensystem.h"
+#include "Sarvelin/usecases/Z_Pac_Model_Bediensystem.h"
 
-#include "Z_Uc_BedienSystem.h"
+#include "Sarvelin/usecases/Z_Uc_BedienSystem.h"
 
 void Z_Pac_Model_Bediensystem::FillBedienungItems(Z_ListItemList &rows) const {
     for (const Z_Bedienung &bedienung : *GetElemente().GetListe())

@@ -1,9 +1,9 @@
 // The operation system that the screens list and edit, with its operations and the articles that they need.
 #pragma once
 
-#include "SystemModel.h"
+#include "Sarvelin/usecases/SystemModel.h"
 
-#include "model/Z_Sarvel_BedienSystem.h"
+#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
 
 class Z_Uc_BedienSystem;
 

@@ -2,10 +2,10 @@
 // by its code, 1 to 24, and a manufacturer; for the parts of a system, or the systems assigned to one, also the system.
 #pragma once
 
-#include "base/X_Value.h"
-#include "base/Z_Map.h"
-#include "screen/Z_Model_Basis.h"
-#include "widgets/Z_ListItem.h"
+#include "host/base/X_Value.h"
+#include "host/base/Z_ListItem.h"
+#include "host/base/Z_Map.h"
+#include "host/module/Z_Model_Basis.h"
 
 class IWorkSpace;
 

@@ -1,6 +1,6 @@
-#include "Z_Pac_Model_Kastensystem.h"
+#include "Sarvelin/usecases/Z_Pac_Model_Kastensystem.h"
 
-#include "Z_Uc_KastenSystem.h"
+#include "Sarvelin/usecases/Z_Uc_KastenSystem.h"
 
 void Z_Pac_Model_Kastensystem::ResetProfile() {
     SystemModel::ResetProfile();

@@ -1,9 +1,9 @@
 // The box system that the screens list and edit, with its boxes, their profiles and the curtains that fit into them.
 #pragma once
 
-#include "SystemModel.h"
+#include "Sarvelin/usecases/SystemModel.h"
 
-#include "model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
 
 class Z_Uc_KastenSystem;
 

@@ -1,8 +1,8 @@
-#include "Z_Pac_Model_Panzersystem.h"
+#include "Sarvelin/usecases/Z_Pac_Model_Panzersystem.h"
 
-#include "Z_Uc_PanzerSystem.h"
+#include "Sarvelin/usecases/Z_Uc_PanzerSystem.h"
 
-#include "model/Formeln.h"
+#include "Sarvelin/model/Formeln.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 // The curtain system that the screens list and edit, with its curtains and the profiles that they are made of.
 #pragma once
 
-#include "SystemModel.h"
+#include "Sarvelin/usecases/SystemModel.h"
 
-#include "formula/Z_Formel.h"
-#include "model/Z_Sarvel_PanzerSystem.h"
+#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
+#include "host/formula/Z_Formel.h"
 
 class Z_Uc_PanzerSystem;
 

@@ -1,15 +1,15 @@
-#include "Z_Pac_Model_Profile.h"
+#include "Sarvelin/usecases/Z_Pac_Model_Profile.h"
 
-#include "Z_Uc_Ausfuehrungstabellen.h"
-#include "Z_Uc_Profile.h"
-#include "Z_Uc_Rabattgruppen.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
+#include "Sarvelin/usecases/Z_Uc_Rabattgruppen.h"
 
-#include "data/ObjectCache.h"
-#include "frame/Z_ZSarvelinFormatFactory.h"
-#include "model/Ausfuehrungsart.h"
-#include "model/Z_Sarvel_AusfGruppe.h"
-#include "model/Z_Sarvel_AusfPalette.h"
-#include "model/Z_Sarvel_RollladenleistenHolz.h"
+#include "Sarvelin/frame/Z_ZSarvelinFormatFactory.h"
+#include "Sarvelin/model/Ausfuehrungsart.h"
+#include "Sarvelin/model/Z_Sarvel_AusfGruppe.h"
+#include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
+#include "host/data/ObjectCache.h"
 
 namespace {
 

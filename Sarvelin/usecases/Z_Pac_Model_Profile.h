@@ -2,11 +2,11 @@
 // times, additional profiles, reinforcement tables and variants.
 #pragma once
 
-#include "EntityModel.h"
-#include "EntryCursor.h"
+#include "Sarvelin/usecases/EntityModel.h"
+#include "Sarvelin/usecases/EntryCursor.h"
 
-#include "model/Z_Sarvel_ProfileAllg.h"
-#include "model/Z_Sarvel_ProfileAusfuehrung.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAusfuehrung.h"
 
 class Z_Uc_Profile;
 

@@ -1,9 +1,9 @@
-#include "Z_Pac_Model_Rollladensystem.h"
+#include "Sarvelin/usecases/Z_Pac_Model_Rollladensystem.h"
 
-#include "SystemUseCase.h"
-#include "Z_Uc_RollladenSystem.h"
+#include "Sarvelin/usecases/SystemUseCase.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
 
-#include "screen/Z_MessageBox.h"
+#include "host/base/Z_MessageBox.h"
 
 void Z_Pac_Model_Rollladensystem::Edit(Z_Sarvel_RollladenSystem system) {
     EntityModel::Edit(std::move(system));

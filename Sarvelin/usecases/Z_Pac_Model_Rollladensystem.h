@@ -1,10 +1,10 @@
 // The roller-shutter system that the screens list and edit, with its connections and the systems assigned to it.
 #pragma once
 
-#include "EntityModel.h"
-#include "EntryCursor.h"
+#include "Sarvelin/usecases/EntityModel.h"
+#include "Sarvelin/usecases/EntryCursor.h"
 
-#include "model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
 
 #include <array>
 

@@ -1,9 +1,9 @@
 // What the main window works on: the object selected in its tree, and the manufacturer being edited.
 #pragma once
 
-#include "EntityModel.h"
+#include "Sarvelin/usecases/EntityModel.h"
 
-#include "model/Z_Sarvell_Hersteller.h"
+#include "Sarvelin/model/Z_Sarvell_Hersteller.h"
 
 class Z_Uc_Sarvelin;
 
@@ -23,16 +23,6 @@ public:
 
     bool Create() override;
     bool DeleteHersteller();
-
-    // A data package of these manufacturers, without any of everything, in a folder that the user chooses.
-    bool DatenpaketErstellen(const Z_Zid_Array &hersteller);
-    // One that the user chooses.
-    bool DatenpaketEinspielen();
-    // The predecessor's data are only offered where the settings say so.
-    static bool IsDataOvertakeOffered();
-    // After a question. False when it has failed.
-    bool RunDataOvertake();
-    void CheckInvalidReferences();
 
 private:
     int auswahlArt_ = 0;

@@ -1,6 +1,6 @@
-#include "Z_Uc_Arbeitsplatz.h"
+#include "Sarvelin/usecases/Z_Uc_Arbeitsplatz.h"
 
-#include "frame/Auswaehler.h"
+#include "Sarvelin/frame/Auswaehler.h"
 
 void Z_Pac_Model_Arbeitsplatz::FillArbeitsplatzItems(Z_ListItemList &rows) const {
     Z_Uc_Arbeitsplatz::FillArbeitsplatzItems(rows);

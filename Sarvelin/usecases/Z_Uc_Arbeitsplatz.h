@@ -1,9 +1,9 @@
 // Workplaces, for the labour times of a profile. The client-data module keeps them.
 #pragma once
 
-#include "module/Z_UcServer.h"
-#include "screen/Z_Model_Basis.h"
-#include "widgets/Z_ListItem.h"
+#include "host/base/Z_ListItem.h"
+#include "host/module/Z_Model_Basis.h"
+#include "host/module/Z_UcServer.h"
 
 // The workplace that the user has picked: its number and its name.
 class Z_Pac_Model_Arbeitsplatz : public Z_Model_Basis {

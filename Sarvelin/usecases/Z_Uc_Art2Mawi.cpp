@@ -1,16 +1,16 @@
-#include "Z_Uc_Art2Mawi.h"
+#include "Sarvelin/usecases/Z_Uc_Art2Mawi.h"
 
-#include "Z_Pac_Model_Ausfuehrungstabellen.h"
-#include "Z_Uc_Profile.h"
+#include "Sarvelin/usecases/Z_Pac_Model_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
 
-#include "base/Z_FileName.h"
-#include "base/Z_SaveFiles.h"
-#include "data/ObjectCache.h"
-#include "exchange/Z_XMLDOMDocument.h"
-#include "frame/Z_ZSarvelinFormatFactory.h"
-#include "model/Z_Sarvel_AusfPalette.h"
-#include "model/Z_Sarvel_Rabattgruppe.h"
-#include "model/Z_Sarvell_Hersteller.h"
+#include "Sarvelin/frame/Z_ZSarvelinFormatFactory.h"
+#include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
+#include "Sarvelin/model/Z_Sarvel_Rabattgruppe.h"
+#include "Sarvelin/model/Z_Sarvell_Hersteller.h"
+#include "host/base/Z_FileName.h"
+#include "host/base/Z_SaveFiles.h"
+#include "host/data/ObjectCache.h"
+#include "host/exchange/Z_XMLDOMDocument.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 // Hands the profile variants of a manufacturer to material management, as files of articles.
 #pragma once
 
-#include "module/Z_UcServer.h"
+#include "host/module/Z_UcServer.h"
 
 class Z_Uc_Art2Mawi : public Z_Uc_Basis {
 public:

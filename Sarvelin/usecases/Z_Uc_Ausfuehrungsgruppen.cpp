@@ -1,6 +1,6 @@
-#include "Z_Uc_Ausfuehrungsgruppen.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungsgruppen.h"
 
-#include "Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
 
 void Z_Uc_Ausfuehrungsgruppen::CheckReferenzen(const Z_Sarvel_AusfGruppe &gruppe, ReferenzReport &report) const {
     SearchEintraege(GetWorkSpace(), gruppe, &Z_Sarvel_AusfTabelle::ausfgruppe, report);

@@ -1,10 +1,10 @@
 // Variant groups: the entries of the variant tables belong to them.
 #pragma once
 
-#include "EntityModel.h"
-#include "EntityUseCase.h"
+#include "Sarvelin/usecases/EntityModel.h"
+#include "Sarvelin/usecases/EntityUseCase.h"
 
-#include "model/Z_Sarvel_AusfGruppe.h"
+#include "Sarvelin/model/Z_Sarvel_AusfGruppe.h"
 
 class Z_Uc_Ausfuehrungsgruppen;
 

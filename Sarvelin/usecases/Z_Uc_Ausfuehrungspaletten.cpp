@@ -1,6 +1,6 @@
-#include "Z_Uc_Ausfuehrungspaletten.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungspaletten.h"
 
-#include "Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
 
 bool Z_Uc_Ausfuehrungspaletten::CreateFarbneutralePalette(Z_ID hersteller, Z_ID &id) {
     const QString name = ZGetText(u"ROLL_FARBKZ_AUSF_FARBNEUTRAL"_s);

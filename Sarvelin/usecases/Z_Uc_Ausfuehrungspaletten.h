@@ -1,10 +1,10 @@
 // Variant palettes: the colours and designs that the entries of the variant tables stand for.
 #pragma once
 
-#include "EntityModel.h"
-#include "EntityUseCase.h"
+#include "Sarvelin/usecases/EntityModel.h"
+#include "Sarvelin/usecases/EntityUseCase.h"
 
-#include "model/Z_Sarvel_AusfPalette.h"
+#include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
 
 class Z_Uc_Ausfuehrungspaletten;
 

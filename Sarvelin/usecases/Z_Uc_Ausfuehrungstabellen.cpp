@@ -1,8 +1,8 @@
-#include "Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
 
-#include "Z_Uc_Profile.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
 
-#include "model/Ausfuehrungsart.h"
+#include "Sarvelin/model/Ausfuehrungsart.h"
 
 Z_Sarvel_AusfTabelle Z_Uc_Ausfuehrungstabellen::Key(Z_ID hersteller, int kennung) {
     Z_Sarvel_AusfTabelle key;

@@ -1,11 +1,11 @@
 // The numbered entries of a manufacturer's variant tables. Profile variants follow them.
 #pragma once
 
-#include "EntityUseCase.h"
-#include "Z_Pac_Model_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/EntityUseCase.h"
+#include "Sarvelin/usecases/Z_Pac_Model_Ausfuehrungstabellen.h"
 
-#include "model/Z_Sarvel_AusfPalette.h"
-#include "screen/Z_MessageBox.h"
+#include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
+#include "host/base/Z_MessageBox.h"
 
 // The entries that name a group, a palette or another entry in this column.
 template <class T>

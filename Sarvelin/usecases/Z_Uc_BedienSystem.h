@@ -1,8 +1,8 @@
 // Operation systems.
 #pragma once
 
-#include "SystemUseCase.h"
-#include "Z_Pac_Model_Bediensystem.h"
+#include "Sarvelin/usecases/SystemUseCase.h"
+#include "Sarvelin/usecases/Z_Pac_Model_Bediensystem.h"
 
 class Z_Uc_BedienSystem : public SystemUseCase<Z_Uc_BedienSystem, Z_Sarvel_BedienSystem, Z_Pac_Model_Bediensystem> {
 public:

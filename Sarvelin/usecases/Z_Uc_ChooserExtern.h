@@ -1,9 +1,9 @@
 // The chooser that other modules open. All its screens, and every request, share the one model.
 #pragma once
 
-#include "Z_Pac_Model_ChooserExtern.h"
+#include "Sarvelin/usecases/Z_Pac_Model_ChooserExtern.h"
 
-#include "module/Z_UcServer.h"
+#include "host/module/Z_UcServer.h"
 
 class Z_Uc_ChooserExtern : public Z_Uc_Basis {
 public:

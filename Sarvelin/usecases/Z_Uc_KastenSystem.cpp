@@ -1,6 +1,6 @@
-#include "Z_Uc_KastenSystem.h"
+#include "Sarvelin/usecases/Z_Uc_KastenSystem.h"
 
-#include "Z_Uc_PanzerSystem.h"
+#include "Sarvelin/usecases/Z_Uc_PanzerSystem.h"
 
 QString Z_Uc_KastenSystem::GetPanzerSystemKurzbez(Z_ID panzersystem) const {
     return KurzbezOf(UseCase<Z_Uc_PanzerSystem>()->GetPanzerSystem(panzersystem));

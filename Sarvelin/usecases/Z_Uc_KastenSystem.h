@@ -1,8 +1,8 @@
 // Box systems, and what their boxes refer to.
 #pragma once
 
-#include "SystemUseCase.h"
-#include "Z_Pac_Model_Kastensystem.h"
+#include "Sarvelin/usecases/SystemUseCase.h"
+#include "Sarvelin/usecases/Z_Pac_Model_Kastensystem.h"
 
 class Z_Uc_KastenSystem : public SystemUseCase<Z_Uc_KastenSystem, Z_Sarvel_KastenSystem, Z_Pac_Model_Kastensystem> {
 public:

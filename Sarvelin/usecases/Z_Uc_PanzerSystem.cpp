@@ -1,4 +1,4 @@
-#include "Z_Uc_PanzerSystem.h"
+#include "Sarvelin/usecases/Z_Uc_PanzerSystem.h"
 
 #include <map>
 

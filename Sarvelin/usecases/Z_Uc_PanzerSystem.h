@@ -1,10 +1,10 @@
 // Curtain systems. Roller-shutter systems assign them, and boxes say up to which height their curtains fit.
 #pragma once
 
-#include "SystemUseCase.h"
-#include "Z_Pac_Model_Panzersystem.h"
+#include "Sarvelin/usecases/SystemUseCase.h"
+#include "Sarvelin/usecases/Z_Pac_Model_Panzersystem.h"
 
-#include "model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
 
 class Z_Uc_PanzerSystem : public SystemUseCase<Z_Uc_PanzerSystem, Z_Sarvel_PanzerSystem, Z_Pac_Model_Panzersystem> {
 public:

@@ -1,16 +1,16 @@
-#include "Z_Uc_Profile.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
 
-#include "Z_Uc_Ausfuehrungstabellen.h"
-#include "Z_Uc_RollladenleistenHolz.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenleistenHolz.h"
 
-#include "data/ObjectCache.h"
-#include "model/Ausfuehrungsart.h"
-#include "model/Z_Sarvel_AusfGruppe.h"
-#include "model/Z_Sarvel_AusfPalette.h"
-#include "model/Z_Sarvel_BedienSystem.h"
-#include "model/Z_Sarvel_KastenSystem.h"
-#include "model/Z_Sarvel_PanzerSystem.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/model/Ausfuehrungsart.h"
+#include "Sarvelin/model/Z_Sarvel_AusfGruppe.h"
+#include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
+#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "host/data/ObjectCache.h"
 
 namespace {
 

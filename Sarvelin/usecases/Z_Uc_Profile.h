@@ -2,8 +2,8 @@
 // come, go and are stored with it.
 #pragma once
 
-#include "EntityUseCase.h"
-#include "Z_Pac_Model_Profile.h"
+#include "Sarvelin/usecases/EntityUseCase.h"
+#include "Sarvelin/usecases/Z_Pac_Model_Profile.h"
 
 class Z_Sarvel_AusfTabelle;
 class Z_Sarvel_RollladenleistenHolzListe;

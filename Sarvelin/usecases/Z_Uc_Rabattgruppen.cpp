@@ -1,8 +1,8 @@
-#include "Z_Uc_Rabattgruppen.h"
+#include "Sarvelin/usecases/Z_Uc_Rabattgruppen.h"
 
-#include "model/Z_Sarvel_AusfTabelle.h"
-#include "model/Z_Sarvel_ProfileAllg.h"
-#include "model/Z_Sarvel_ProfileAusfuehrung.h"
+#include "Sarvelin/model/Z_Sarvel_AusfTabelle.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAusfuehrung.h"
 
 void Z_Uc_Rabattgruppen::CheckReferenzen(const Z_Sarvel_Rabattgruppe &gruppe, ReferenzReport &report) const {
     Z_Sarvel_ProfileAusfuehrung owners;

@@ -1,10 +1,10 @@
 // Discount groups: profile variants choose one of their manufacturer's.
 #pragma once
 
-#include "EntityModel.h"
-#include "EntityUseCase.h"
+#include "Sarvelin/usecases/EntityModel.h"
+#include "Sarvelin/usecases/EntityUseCase.h"
 
-#include "model/Z_Sarvel_Rabattgruppe.h"
+#include "Sarvelin/model/Z_Sarvel_Rabattgruppe.h"
 
 class Z_Uc_Rabattgruppen;
 

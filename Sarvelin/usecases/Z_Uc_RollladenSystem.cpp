@@ -1,12 +1,12 @@
-#include "Z_Uc_RollladenSystem.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
 
-#include "SystemUseCase.h"
+#include "Sarvelin/usecases/SystemUseCase.h"
 
-#include "model/Z_Sarvel_BedienSystem.h"
-#include "model/Z_Sarvel_KastenSystem.h"
-#include "model/Z_Sarvel_PanzerSystem.h"
-#include "model/Z_Sarvel_ProfileAllg.h"
-#include "model/Z_Sarvel_RollladenleistenHolz.h"
+#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
 
 namespace {
 

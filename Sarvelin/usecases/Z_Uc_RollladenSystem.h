@@ -1,8 +1,8 @@
 // Roller-shutter systems, and what they refer to. Nothing refers to them, so they can always be deleted.
 #pragma once
 
-#include "EntityUseCase.h"
-#include "Z_Pac_Model_Rollladensystem.h"
+#include "Sarvelin/usecases/EntityUseCase.h"
+#include "Sarvelin/usecases/Z_Pac_Model_Rollladensystem.h"
 
 class Z_Uc_RollladenSystem
     : public EntityUseCase<Z_Uc_RollladenSystem, Z_Sarvel_RollladenSystem, Z_Pac_Model_Rollladensystem> {

@@ -1,8 +1,8 @@
-#include "Z_Uc_RollladenleistenHolz.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenleistenHolz.h"
 
-#include "base/Z_Map.h"
-#include "frame/Auswaehler.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/frame/Auswaehler.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "host/base/Z_Map.h"
 
 Z_Sarvel_RollladenleistenHolz Z_Uc_RollladenleistenHolz::Key(const QString &kurzbez) {
     Z_Sarvel_RollladenleistenHolz key;

@@ -1,10 +1,10 @@
 // Wooden slats. They belong to no manufacturer: short names are unique among all of them.
 #pragma once
 
-#include "EntityModel.h"
-#include "EntityUseCase.h"
+#include "Sarvelin/usecases/EntityModel.h"
+#include "Sarvelin/usecases/EntityUseCase.h"
 
-#include "model/Z_Sarvel_RollladenleistenHolz.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
 
 class Z_Uc_RollladenleistenHolz;
 

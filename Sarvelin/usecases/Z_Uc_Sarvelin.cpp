@@ -1,14 +1,13 @@
-#include "Z_Uc_Sarvelin.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
 
-#include "Z_Uc_Ausfuehrungspaletten.h"
-#include "Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungspaletten.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
 
-#include "frame/Auswaehler.h"
-#include "model/Z_Sarvel_ProfileAusfuehrung.h"
-#include "model/Z_Sarvel_RollladenleistenHolz.h"
-#include "model/Z_ZSarvelinBoFactory.h"
-#include "module/Z_LanguageSettings.h"
-#include "service/ZSarvelinService.h"
+#include "Sarvelin/frame/Auswaehler.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAusfuehrung.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
+#include "Sarvelin/model/Z_ZSarvelinBoFactory.h"
+#include "host/base/Z_LanguageSettings.h"
 
 #include <QScopeGuard>
 
@@ -70,8 +69,4 @@ bool Z_Uc_Sarvelin::DuplicateProfileAusfuehrungen(Z_ID source, Z_ID target) {
         variant.SetProfil(target);
         return GetWorkSpace().Insert(variant);
     });
-}
-
-std::unique_ptr<Z_ExchangeItemClass> Z_Uc_Sarvelin::CallService(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *) {
-    return ZSarvelinService{GetWorkSpace()}.FillExchangeContainer(name, arguments);
 }

@@ -1,8 +1,8 @@
 // Manufacturers with all that belongs to them, and what concerns the module as a whole.
 #pragma once
 
-#include "EntityUseCase.h"
-#include "Z_Pac_Model_Sarvelin.h"
+#include "Sarvelin/usecases/EntityUseCase.h"
+#include "Sarvelin/usecases/Z_Pac_Model_Sarvelin.h"
 
 class Z_Uc_Sarvelin : public EntityUseCase<Z_Uc_Sarvelin, Z_Sarvell_Hersteller, Z_Pac_Model_Sarvelin> {
 public:
@@ -21,13 +21,6 @@ public:
     bool Delete(Z_ID id);
     bool DeleteHersteller(Z_ID id) { return Delete(id); }
 
-    // Whether there is anything to take over from the predecessor; then it takes the place of all that the module holds, and
-    // its own table goes. All or nothing.
-    bool HasLegacyData() const;
-    bool TakeOverLegacyData();
-    // Reports the article and profile numbers that the neighbours don't know; true when there are any.
-    bool FindInvalidReferences(Z_Report &report) const;
-
     // Takes over the client's languages, once for the order of texts and once for print texts; as long as nobody answers,
     // the next call asks again.
     void InitSprachen(bool printTexts);
@@ -43,9 +36,6 @@ public:
         Z_Transaction transaction{GetWorkSpace()};
         return transaction && GetWorkSpace().Insert(*object) && DuplicateProfileAusfuehrungen(source, id) && transaction.Commit();
     }
-
-    // Answers a request of another module; null for no answer.
-    std::unique_ptr<Z_ExchangeItemClass> CallService(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *error);
 
 private:
     // Only profiles have any.

@@ -1,12 +1,12 @@
 // A data package of one manufacturer (40 systems, 400 profiles, 8,000 variants), made and read, beside plain SQL copies of
 // the same rows from one database file to another. It may take three times as long.
-#include "../Comparison.h"
-#include "../GrosseDatenbank.h"
+#include "bench/Comparison.h"
+#include "bench/GrosseDatenbank.h"
 
-#include "data/Z_DBConfig.h"
-#include "exchange/Datenpaket.h"
-#include "module/Z_UcServer.h"
-#include "usecases/UseCases.h"
+#include "Sarvelin/UseCases.h"
+#include "Sarvelin/exchange/Datenpaket.h"
+#include "host/data/Z_DBConfig.h"
+#include "host/module/Z_UcServer.h"
 
 namespace {
 

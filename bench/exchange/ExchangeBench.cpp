@@ -1,8 +1,8 @@
 // A manufacturer with 40 systems and 8,000 variants as XML, beside Qt's reader and writer on the same files.
-#include "../Comparison.h"
-#include "../GrosseDatenbank.h"
+#include "bench/Comparison.h"
+#include "bench/GrosseDatenbank.h"
 
-#include "exchange/ExchangeSets.h"
+#include "Sarvelin/exchange/ExchangeSets.h"
 
 #include <QDir>
 #include <QXmlStreamReader>

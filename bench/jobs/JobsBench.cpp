@@ -1,14 +1,14 @@
 // The long jobs, beside the same work in plain SQL and with plain files.
 
-#include "../Comparison.h"
-#include "../GrosseDatenbank.h"
+#include "bench/Comparison.h"
+#include "bench/GrosseDatenbank.h"
 
-#include "jobs/Drucktexte.h"
-#include "jobs/Preise.h"
-#include "jobs/Z_WorkerThread_DuplicateHersteller.h"
-#include "module/Z_UcServer.h"
-#include "usecases/UseCases.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/UseCases.h"
+#include "Sarvelin/jobs/Drucktexte.h"
+#include "Sarvelin/jobs/Preise.h"
+#include "Sarvelin/jobs/Z_WorkerThread_DuplicateHersteller.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
+#include "host/module/Z_UcServer.h"
 
 #include <QTextStream>
 

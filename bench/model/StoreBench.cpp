@@ -1,11 +1,11 @@
 // Storing and loading whole systems, beside the same bytes through plain SQLite calls.
 
-#include "../Comparison.h"
+#include "bench/Comparison.h"
 
-#include "data/Z_WorkSpace.h"
-#include "model/Z_Sarvel_KastenSystem.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
-#include "model/Z_ZSarvelinBoFactory.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/model/Z_ZSarvelinBoFactory.h"
+#include "host/data/Z_WorkSpace.h"
 
 #include <QFile>
 #include <QTemporaryDir>

@@ -1,15 +1,15 @@
 // The main window as its user waits for it: its start, a list, an editor.
-#include "../Application.h"
-#include "data/Z_WorkSpace.h"
-#include "model/Z_ZSarvelinBoFactory.h"
-#include "module/Z_VeskApplication.h"
-#include "screen/Z_MainPanel.h"
-#include "screen/Z_Screens.h"
-#include "screen/Z_UserScript.h"
-#include "screens/Commands.h"
-#include "screens/Z_Pac_Sarvelin.h"
-#include "usecases/UseCases.h"
-#include "usecases/Z_Uc_RollladenSystem.h"
+#include "Sarvelin/UseCases.h"
+#include "Sarvelin/model/Z_ZSarvelinBoFactory.h"
+#include "Sarvelin/screens/Commands.h"
+#include "Sarvelin/screens/Z_Pac_Sarvelin.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
+#include "bench/Application.h"
+#include "host/data/Z_WorkSpace.h"
+#include "host/module/Z_VeskApplication.h"
+#include "host/screen/Z_MainPanel.h"
+#include "host/screen/Z_Screens.h"
+#include "host/screen/Z_UserScript.h"
 
 #include <QDialog>
 #include <QTemporaryDir>

@@ -1,8 +1,8 @@
 // Requests for long lists, beside plain reads of the same rows.
-#include "../Comparison.h"
-#include "../GrosseDatenbank.h"
+#include "bench/Comparison.h"
+#include "bench/GrosseDatenbank.h"
 
-#include "service/ZSarvelinService.h"
+#include "Sarvelin/service/ZSarvelinService.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 // What an office waits for whose database is on a server a millisecond away: the number of ways there decides.
 //
 //     .ci/server build/release/bench --benchmark_filter=Server
-#include "../GrosseDatenbank.h"
+#include "bench/GrosseDatenbank.h"
 
-#include "ServerProxy.h"
-#include "TestWorkSpace.h"
-#include "service/ZSarvelinService.h"
+#include "Sarvelin/service/ZSarvelinService.h"
+#include "tests/ServerProxy.h"
+#include "tests/TestWorkSpace.h"
 
 #include <benchmark/benchmark.h>
 

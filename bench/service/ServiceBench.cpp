@@ -1,9 +1,9 @@
 // The largest answer on a large database, beside plain reads of the same rows.
-#include "../Comparison.h"
-#include "../GrosseDatenbank.h"
+#include "bench/Comparison.h"
+#include "bench/GrosseDatenbank.h"
 
-#include "model/References.h"
-#include "service/ZSarvelinService.h"
+#include "Sarvelin/model/References.h"
+#include "Sarvelin/service/ZSarvelinService.h"
 
 namespace {
 

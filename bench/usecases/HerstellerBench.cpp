@@ -1,10 +1,10 @@
 // What people do all day with one manufacturer's data, among 50 manufacturers and among half of them: the time follows
 // the manufacturer's own data, so both should take the same.
-#include "../GrosseDatenbank.h"
+#include "bench/GrosseDatenbank.h"
 
-#include "usecases/Z_Uc_Profile.h"
-#include "usecases/Z_Uc_RollladenSystem.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,5 +1,5 @@
-#include "../Application.h"
-#include "widgets/Z_ListView.h"
+#include "bench/Application.h"
+#include "host/widgets/Z_ListView.h"
 
 #include <benchmark/benchmark.h>
 

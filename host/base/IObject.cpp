@@ -1,4 +1,4 @@
-#include "IObject.h"
+#include "host/base/IObject.h"
 
 #include <cxxabi.h>
 

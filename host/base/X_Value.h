@@ -2,9 +2,9 @@
 // filters by every filled member, an empty member is a null column, an import keeps what it has no value for.
 #pragma once
 
-#include "Z_Archive.h"
-#include "Z_Currency.h"
-#include "Z_ID.h"
+#include "host/base/Z_Archive.h"
+#include "host/base/Z_Currency.h"
+#include "host/base/Z_ID.h"
 
 #include <QDateTime>
 

@@ -1,6 +1,6 @@
-#include "Z_Archive.h"
+#include "host/base/Z_Archive.h"
 
-#include "Z_Error.h"
+#include "host/base/Z_Error.h"
 
 static_assert(Q_BYTE_ORDER == Q_LITTLE_ENDIAN, "texts are stored as they lie in memory");
 

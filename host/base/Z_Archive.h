@@ -3,7 +3,7 @@
 // allocate more than they hold.
 #pragma once
 
-#include "Z_ID.h"
+#include "host/base/Z_ID.h"
 
 #include <QByteArray>
 #include <QRect>

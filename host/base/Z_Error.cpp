@@ -1,4 +1,4 @@
-#include "Z_Error.h"
+#include "host/base/Z_Error.h"
 
 #include <algorithm>
 #include <atomic>

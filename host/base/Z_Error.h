@@ -1,8 +1,8 @@
 // What went wrong, and who is told: errors, the active error handler and the log of a job.
 #pragma once
 
-#include "IObject.h"
-#include "Z_LStringW.h"
+#include "host/base/IObject.h"
+#include "host/base/Z_LStringW.h"
 
 #include <concepts>
 #include <functional>

@@ -2,7 +2,7 @@
 // sometimes with two in a row; all of these name the same.
 #pragma once
 
-#include "Z_Error.h"
+#include "host/base/Z_Error.h"
 
 // The form that the operating system understands.
 QString ToNativePath(const QString &path);

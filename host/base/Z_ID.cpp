@@ -1,4 +1,4 @@
-#include "Z_ID.h"
+#include "host/base/Z_ID.h"
 
 #include <QRandomGenerator>
 

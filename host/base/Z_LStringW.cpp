@@ -1,4 +1,4 @@
-#include "Z_LStringW.h"
+#include "host/base/Z_LStringW.h"
 
 #include <cmath>
 

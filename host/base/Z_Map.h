@@ -1,7 +1,7 @@
 // Maps, sets and lists of the module, on the library's own.
 #pragma once
 
-#include "Z_ID.h"
+#include "host/base/Z_ID.h"
 
 #include <QHash>
 #include <QList>

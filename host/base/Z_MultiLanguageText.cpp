@@ -1,4 +1,4 @@
-#include "Z_MultiLanguageText.h"
+#include "host/base/Z_MultiLanguageText.h"
 
 #include <algorithm>
 

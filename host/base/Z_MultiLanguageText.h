@@ -2,7 +2,7 @@
 // it, the editor's markup beside it, so that requests, lists and files never need a display.
 #pragma once
 
-#include "Z_PackedBlob.h"
+#include "host/base/Z_PackedBlob.h"
 
 #include <vector>
 

@@ -1,4 +1,4 @@
-#include "Z_NumberFormat.h"
+#include "host/base/Z_NumberFormat.h"
 
 #include <algorithm>
 #include <cmath>

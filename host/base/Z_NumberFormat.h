@@ -5,7 +5,7 @@
 //     1.5   12,5   0.500    any other single point or comma is the decimal sign
 #pragma once
 
-#include "Z_LStringW.h"
+#include "host/base/Z_LStringW.h"
 
 #include <QLocale>
 

@@ -1,6 +1,6 @@
-#include "Z_PackedBlob.h"
+#include "host/base/Z_PackedBlob.h"
 
-#include "module/Z_Resource.h"
+#include "host/base/Z_Resource.h"
 
 void Z_PackedBlob::ThrowDamaged() const {
     const QString record = table_ ? ZGetRecordText(*table_, name_) : QString{};

@@ -3,8 +3,8 @@
 // record, and the record can't be stored.
 #pragma once
 
-#include "X_Value.h"
-#include "Z_Error.h"
+#include "host/base/X_Value.h"
+#include "host/base/Z_Error.h"
 
 class Z_PackedBlob {
 public:

@@ -1,4 +1,4 @@
-#include "Z_Report.h"
+#include "host/base/Z_Report.h"
 
 QString Z_Report::ToPlainText() const {
     QString text;

@@ -1,7 +1,7 @@
 // Lines with formats: what lists print and where-used checks show.
 #pragma once
 
-#include "Z_LStringW.h"
+#include "host/base/Z_LStringW.h"
 
 #include <set>
 #include <vector>

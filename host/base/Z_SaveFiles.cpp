@@ -1,6 +1,6 @@
-#include "Z_SaveFiles.h"
+#include "host/base/Z_SaveFiles.h"
 
-#include "Z_FileName.h"
+#include "host/base/Z_FileName.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 // Files that come together: none takes its place before all are written.
 #pragma once
 
-#include "Z_Error.h"
+#include "host/base/Z_Error.h"
 
 #include <QSaveFile>
 

@@ -1,4 +1,4 @@
-#include "Z_Validator.h"
+#include "host/base/Z_Validator.h"
 
 #include <algorithm>
 

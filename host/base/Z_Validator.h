@@ -1,7 +1,7 @@
 // What a user may type into an edit. A validator judges typed text only, never what code has set.
 #pragma once
 
-#include "Z_NumberFormat.h"
+#include "host/base/Z_NumberFormat.h"
 
 #include <limits>
 

@@ -1,4 +1,4 @@
-#include "IStorable.h"
+#include "host/data/IStorable.h"
 
 bool IStorable::CopyFrom(const IStorable &source) {
     Z_DataContainer row{source.GetDataContainerDef()};

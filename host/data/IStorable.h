@@ -1,9 +1,9 @@
 // A row of a table as an object, and a loaded list of them.
 #pragma once
 
-#include "Z_DataContainer.h"
-#include "base/IObject.h"
-#include "exchange/Z_ExchangeItem.h"
+#include "host/base/IObject.h"
+#include "host/data/Z_DataContainer.h"
+#include "host/exchange/Z_ExchangeItem.h"
 
 class IStorable : public IObject {
 public:

@@ -5,8 +5,8 @@
 // A read that fails throws: no answer may be taken for "not there". Whoever begins work catches it (ZGuarded).
 #pragma once
 
-#include "IStorable.h"
-#include "base/Z_Error.h"
+#include "host/base/Z_Error.h"
+#include "host/data/IStorable.h"
 
 #include <functional>
 #include <initializer_list>

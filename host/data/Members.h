@@ -2,7 +2,7 @@
 // list that rows, exchange records and archives are made from. The order is that of the lines.
 #pragma once
 
-#include "base/X_Value.h"
+#include "host/base/X_Value.h"
 
 #include <tuple>
 #include <utility>

@@ -1,7 +1,7 @@
 // The objects that one piece of work needs: each row is loaded once, and they belong to this work alone.
 #pragma once
 
-#include "IWorkSpace.h"
+#include "host/data/IWorkSpace.h"
 
 #include <unordered_map>
 

@@ -3,10 +3,10 @@
 //
 // What costs time is the way to the server and back. So a transaction begins with its first text, and nobody waits for the
 // end of one that was only reading.
-#include "Z_Connection.h"
+#include "host/data/Z_Connection.h"
 
-#include "module/Z_Resource.h"
-#include "module/Z_Settings.h"
+#include "host/base/Z_Resource.h"
+#include "host/base/Z_VeskStartUpInfo.h"
 
 #include <QElapsedTimer>
 #include <QRegularExpression>

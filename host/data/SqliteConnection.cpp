@@ -1,7 +1,7 @@
 // A database in a SQLite file. It is attached as "dbo", so that the module's SQL texts run as they are.
-#include "Z_Connection.h"
+#include "host/data/Z_Connection.h"
 
-#include "module/Z_Resource.h"
+#include "host/base/Z_Resource.h"
 
 #include <QElapsedTimer>
 #include <QFile>

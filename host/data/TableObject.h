@@ -14,10 +14,10 @@
 // One source file includes TableObjectWork.h and instantiates the class: template class TableObject<Z_Farbe>;
 #pragma once
 
-#include "IStorable.h"
-#include "Members.h"
-#include "base/Z_MultiLanguageText.h"
-#include "base/Z_PtrArray.h"
+#include "host/base/Z_MultiLanguageText.h"
+#include "host/base/Z_PtrArray.h"
+#include "host/data/IStorable.h"
+#include "host/data/Members.h"
 
 struct Table {
     const char *name, *prefix;

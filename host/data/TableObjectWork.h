@@ -1,7 +1,7 @@
 // The bodies of TableObject, for the one source file that instantiates a module's table classes.
 #pragma once
 
-#include "TableObject.h"
+#include "host/data/TableObject.h"
 
 namespace TableObjectWork {
 

@@ -1,4 +1,4 @@
-#include "Z_Connection.h"
+#include "host/data/Z_Connection.h"
 
 #include <QUrl>
 

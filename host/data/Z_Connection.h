@@ -2,7 +2,7 @@
 // writes down a table. Each kind of database is one file that fills this in; everything else is the workspace's.
 #pragma once
 
-#include "Z_DataContainer.h"
+#include "host/data/Z_DataContainer.h"
 
 #include <memory>
 #include <stdexcept>

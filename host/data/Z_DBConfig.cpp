@@ -1,5 +1,5 @@
-#include "Z_DBConfig.h"
+#include "host/data/Z_DBConfig.h"
 
-#include "TableObjectWork.h"
+#include "host/data/TableObjectWork.h"
 
 template class TableObject<Z_DBConfig>;

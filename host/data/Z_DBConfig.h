@@ -1,7 +1,7 @@
 // The host's own configuration table: a value under a name.
 #pragma once
 
-#include "TableObject.h"
+#include "host/data/TableObject.h"
 
 class Z_DBConfigListe;
 

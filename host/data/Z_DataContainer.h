@@ -1,8 +1,8 @@
 // The definition of a table and one row of it, in the form that travels between objects and the database.
 #pragma once
 
-#include "base/X_Value.h"
-#include "base/Z_LStringW.h"
+#include "host/base/X_Value.h"
+#include "host/base/Z_LStringW.h"
 
 #include <variant>
 #include <vector>

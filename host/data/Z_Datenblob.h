@@ -11,7 +11,7 @@
 //     using Z_BedienArtikelListe = SubObjectListe<Z_BedienArtikel>;
 #pragma once
 
-#include "TableObject.h"
+#include "host/data/TableObject.h"
 
 // Where version errors of an element and of its list point to.
 struct ArchiveSource {

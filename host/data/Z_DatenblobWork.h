@@ -5,8 +5,8 @@
 // version byte and its fields.
 #pragma once
 
-#include "TableObjectWork.h"
-#include "Z_Datenblob.h"
+#include "host/data/TableObjectWork.h"
+#include "host/data/Z_Datenblob.h"
 
 #include <array>
 

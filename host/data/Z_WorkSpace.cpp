@@ -1,9 +1,9 @@
-#include "Z_WorkSpace.h"
+#include "host/data/Z_WorkSpace.h"
 
-#include "Z_Connection.h"
-#include "Z_DBConfig.h"
-#include "module/Z_LanguageSettings.h"
-#include "module/Z_Resource.h"
+#include "host/base/Z_LanguageSettings.h"
+#include "host/base/Z_Resource.h"
+#include "host/data/Z_Connection.h"
+#include "host/data/Z_DBConfig.h"
 
 #include <QElapsedTimer>
 #include <QRegularExpression>

@@ -2,8 +2,8 @@
 // What is the database's own stands behind Z_Connection. Each thread has a connection of its own.
 #pragma once
 
-#include "IWorkSpace.h"
-#include "base/Z_Error.h"
+#include "host/base/Z_Error.h"
+#include "host/data/IWorkSpace.h"
 
 #include <atomic>
 #include <functional>

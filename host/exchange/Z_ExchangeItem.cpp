@@ -1,4 +1,4 @@
-#include "Z_ExchangeItem.h"
+#include "host/exchange/Z_ExchangeItem.h"
 
 #include <QLocale>
 

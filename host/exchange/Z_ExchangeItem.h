@@ -1,9 +1,9 @@
 // Named records of typed values and lists: requests between modules, their answers and exchange files.
 #pragma once
 
-#include "base/IObject.h"
-#include "base/X_Value.h"
-#include "base/Z_LStringW.h"
+#include "host/base/IObject.h"
+#include "host/base/X_Value.h"
+#include "host/base/Z_LStringW.h"
 
 #include <functional>
 #include <memory>

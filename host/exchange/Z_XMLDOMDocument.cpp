@@ -1,7 +1,7 @@
-#include "Z_XMLDOMDocument.h"
+#include "host/exchange/Z_XMLDOMDocument.h"
 
-#include "base/Z_FileName.h"
-#include "base/Z_SaveFiles.h"
+#include "host/base/Z_FileName.h"
+#include "host/base/Z_SaveFiles.h"
 
 #include <QFile>
 #include <QXmlStreamReader>

@@ -2,8 +2,8 @@
 // empty lists and every character that XML allows.
 #pragma once
 
-#include "Z_ExchangeItem.h"
-#include "base/Z_Error.h"
+#include "host/base/Z_Error.h"
+#include "host/exchange/Z_ExchangeItem.h"
 
 #include <optional>
 

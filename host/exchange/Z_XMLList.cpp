@@ -1,7 +1,7 @@
-#include "Z_XMLList.h"
+#include "host/exchange/Z_XMLList.h"
 
-#include "Z_XMLDOMDocument.h"
-#include "base/Z_FileName.h"
+#include "host/base/Z_FileName.h"
+#include "host/exchange/Z_XMLDOMDocument.h"
 
 bool Z_XMLListWriter::Open(const QString &path, const QString &name, Z_Error &error) {
     file_.setFileName(ToNativePath(path));

@@ -1,8 +1,8 @@
 // A file with a keyed list, written and read record by record: it may be larger than memory.
 #pragma once
 
-#include "Z_ExchangeItem.h"
-#include "base/Z_Error.h"
+#include "host/base/Z_Error.h"
+#include "host/exchange/Z_ExchangeItem.h"
 
 #include <QFile>
 #include <QSaveFile>

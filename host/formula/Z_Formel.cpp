@@ -1,4 +1,4 @@
-#include "Z_Formel.h"
+#include "host/formula/Z_Formel.h"
 
 #include <muParser.h>
 

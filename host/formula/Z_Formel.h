@@ -2,9 +2,9 @@
 // them stands outside. A kind of formula is a subclass that names its variables.
 #pragma once
 
-#include "base/IObject.h"
-#include "base/Z_Error.h"
-#include "base/Z_Validator.h"
+#include "host/base/IObject.h"
+#include "host/base/Z_Error.h"
+#include "host/base/Z_Validator.h"
 
 #include <memory>
 

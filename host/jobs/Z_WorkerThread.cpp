@@ -1,9 +1,9 @@
-#include "Z_WorkerThread.h"
+#include "host/jobs/Z_WorkerThread.h"
 
-#include "base/Z_Error.h"
-#include "base/Z_FileName.h"
-#include "base/Z_Report.h"
-#include "module/Z_Resource.h"
+#include "host/base/Z_Error.h"
+#include "host/base/Z_FileName.h"
+#include "host/base/Z_Report.h"
+#include "host/base/Z_Resource.h"
 
 #include <QSaveFile>
 

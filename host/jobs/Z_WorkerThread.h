@@ -7,8 +7,8 @@
 //     const bool done = Z_ThreadProgressDlg::RunThread(agent, u"EXPORT"_s, std::make_unique<Z_WorkerThread_Export>(), {}) == 0;
 #pragma once
 
-#include "base/IObject.h"
-#include "base/Z_LStringW.h"
+#include "host/base/IObject.h"
+#include "host/base/Z_LStringW.h"
 
 #include <functional>
 #include <memory>

@@ -1,6 +1,6 @@
-#include "IForeignServiceProvider.h"
+#include "host/module/IForeignServiceProvider.h"
 
-#include "Z_VeskApplication.h"
+#include "host/module/Z_VeskApplication.h"
 
 #include <map>
 #include <mutex>

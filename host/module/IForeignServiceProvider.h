@@ -1,10 +1,10 @@
 // A module as others see it: it is initialised once and answers named requests.
 #pragma once
 
-#include "base/IObject.h"
-#include "base/Z_Error.h"
-#include "data/Z_DataContainer.h"
-#include "exchange/Z_ExchangeItem.h"
+#include "host/base/IObject.h"
+#include "host/base/Z_Error.h"
+#include "host/data/Z_DataContainer.h"
+#include "host/exchange/Z_ExchangeItem.h"
 
 #include <atomic>
 

@@ -1,8 +1,8 @@
-#include "Z_NeighbourStandIns.h"
+#include "host/module/Z_NeighbourStandIns.h"
 
-#include "IForeignServiceProvider.h"
-#include "Z_VeskApplication.h"
-#include "exchange/Z_XMLDOMDocument.h"
+#include "host/exchange/Z_XMLDOMDocument.h"
+#include "host/module/IForeignServiceProvider.h"
+#include "host/module/Z_VeskApplication.h"
 
 #include <algorithm>
 #include <mutex>
@@ -128,21 +128,6 @@ private:
     const QString module_;
 };
 
-// Knows the user who has started the program.
-class Users : public Neighbour {
-public:
-    std::unique_ptr<Z_ExchangeItemClass> FillExchangeContainer(const QString &name, const Z_ExchangeItemClass &, Z_Error *) override {
-        const auto *const info = ZGetVeskApplication().GetVeskStartUpInfo();
-        if (name != u"$get_users" || !info) return nullptr;
-        auto answer = std::make_unique<Z_ExchangeItemClass>(name);
-        auto &user = answer->AddList(u"seq_users"_s).AddRecord(u"user"_s);
-        user.Add(u"id"_s, info->GetUserId());
-        user.Add(u"shortname"_s, info->GetBenutzerKennung());
-        user.Add(u"longname"_s, info->GetBenutzerKennung());
-        return answer;
-    }
-};
-
 } // namespace
 
 void ZSetRowChooser(Z_RowChooser newChooser) {
@@ -153,5 +138,4 @@ void ZSetRowChooser(Z_RowChooser newChooser) {
 void ZRegisterNeighbourStandIns() {
     for (const auto *module : {u"ZCS32", u"Plomer32", u"Torvik32", u"DEMBO", u"PLANIX", u"PLANIXSRV", u"HubrexServer32"})
         Z_ServiceController::Register(QString::fromUtf16(module), std::make_unique<StandIn>(QString::fromUtf16(module)));
-    Z_ServiceController::Register(u"veskacs32"_s, std::make_unique<Users>());
 }

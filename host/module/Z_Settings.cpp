@@ -1,28 +1,15 @@
-#include "Z_Settings.h"
+#include "host/module/Z_Settings.h"
 
-#include "Z_Resource.h"
-#include "Z_VeskApplication.h"
-#include "data/Z_Connection.h"
-#include "data/Z_WorkSpace.h"
+#include "host/base/Z_Resource.h"
+#include "host/data/Z_Connection.h"
+#include "host/data/Z_WorkSpace.h"
+#include "host/module/Z_VeskApplication.h"
 
-#include <QCryptographicHash>
 #include <QDir>
 #include <QSettings>
 #include <QStandardPaths>
 
-#include <pwd.h>
-#include <unistd.h>
-
 namespace {
-
-// Asked for once: the system has one place for the answers to all threads.
-const QString &Login() {
-    static const QString login = [] {
-        const auto *const user = getpwuid(getuid());
-        return user ? QString::fromLocal8Bit(user->pw_name) : u"user"_s;
-    }();
-    return login;
-}
 
 QString WithSeparator(const QString &folder) { return folder.endsWith(u'/') ? folder : folder + u'/'; }
 
@@ -37,13 +24,6 @@ QString Entry(const QString &section, const QString &key) { return section + u'/
 Z_WorkSpace *Database() { return dynamic_cast<Z_WorkSpace *>(ZGetVeskApplication().GetWorkSpace()); }
 
 } // namespace
-
-Z_VeskStartUpInfo::Z_VeskStartUpInfo() : Z_VeskStartUpInfo{Login()} {}
-
-Z_ID Z_VeskStartUpInfo::GetUserId() const {
-    const QByteArray hash = QCryptographicHash::hash(login_.toUtf8(), QCryptographicHash::Sha256);
-    return Z_ID{qint64(qFromLittleEndian<quint64>(hash.constData()) >> 2 | quint64{1} << 32)};
-}
 
 QString ISystemSettings::GetLanguageKey() const { return SystemValue(u"Language"_s, u"de"_s); }
 QString ISystemSettings::GetTitleText() const { return SystemValue(u"Title"_s, u"Sarvelin"_s); }
@@ -70,11 +50,6 @@ bool IUserSettings::Read(const QString &section, const QString &key, Z_Archive &
     if (!value.isValid()) return false;
     archive = Z_Archive{value.toByteArray()};
     return true;
-}
-
-Z_ID IVeskUserManager::GetCurrentUserId() const {
-    const auto *const info = ZGetVeskApplication().GetVeskStartUpInfo();
-    return info ? info->GetUserId() : Z_ID{};
 }
 
 bool IVeskUserManager::IsEditMode() const { return editMode_ && editMode_->HasEditMode(); }

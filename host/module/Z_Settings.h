@@ -1,28 +1,14 @@
 // Who works here and how: the user, the edit mode, the settings of the user and of the system.
 #pragma once
 
-#include "base/Z_Archive.h"
-#include "base/Z_LStringW.h"
+#include "host/base/Z_Archive.h"
+#include "host/base/Z_LStringW.h"
 
 #include <QDateTime>
 
 #include <memory>
 
 class Z_Connection;
-
-class Z_VeskStartUpInfo {
-public:
-    // The user who is logged in to the machine.
-    Z_VeskStartUpInfo();
-    explicit Z_VeskStartUpInfo(QString login) : login_{std::move(login)} {}
-
-    const QString &GetBenutzerKennung() const { return login_; }
-    // The same on every machine.
-    Z_ID GetUserId() const;
-
-private:
-    QString login_;
-};
 
 // The same for all users; kept in the application's settings file.
 class ISystemSettings {
@@ -48,7 +34,6 @@ public:
 
 class IVeskUserManager {
 public:
-    Z_ID GetCurrentUserId() const;
     // This user holds the edit mode.
     bool IsEditMode() const;
     // True asks for it, false gives it up. One holder over all processes on the database; one whose process is gone does not count.

@@ -1,4 +1,4 @@
-#include "Z_SingletonManager.h"
+#include "host/module/Z_SingletonManager.h"
 
 #include <mutex>
 #include <utility>

@@ -1,8 +1,8 @@
 // Keeps the process-wide objects of the modules and releases them at the end, the youngest first.
 #pragma once
 
-#include "base/IObject.h"
-#include "base/Z_Report.h"
+#include "host/base/IObject.h"
+#include "host/base/Z_Report.h"
 
 class Z_SingletonManager {
 public:

@@ -1,6 +1,6 @@
-#include "Z_UcServer.h"
+#include "host/module/Z_UcServer.h"
 
-#include "base/Z_Error.h"
+#include "host/base/Z_Error.h"
 
 void Z_UcServer::RegisterUseCase(const QString &name, Create create, IWorkSpace *workspace) {
     const std::lock_guard lock{mutex_};

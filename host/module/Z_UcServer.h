@@ -1,8 +1,8 @@
 // Use cases: one living object a name for the whole process, made on first request.
 #pragma once
 
-#include "base/IObject.h"
-#include "base/Z_LStringW.h"
+#include "host/base/IObject.h"
+#include "host/base/Z_LStringW.h"
 
 #include <functional>
 #include <map>

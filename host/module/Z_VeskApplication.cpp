@@ -1,4 +1,4 @@
-#include "Z_VeskApplication.h"
+#include "host/module/Z_VeskApplication.h"
 
 Z_Application &ZGetVeskApplication() {
     static Z_Application application;

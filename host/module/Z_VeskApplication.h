@@ -1,8 +1,10 @@
 // The running application: its workspace, its start-up information, and what a module brings for its screens.
 #pragma once
 
-#include "Z_Settings.h"
-#include "base/IObject.h"
+#include "host/base/IObject.h"
+#include "host/base/Z_VeskStartUpInfo.h"
+
+#include <memory>
 
 class IWorkSpace;
 class Z_Pac_Basis;

@@ -1,6 +1,6 @@
-#include "Z_Cabinet.h"
+#include "host/package/Z_Cabinet.h"
 
-#include "base/Z_FileName.h"
+#include "host/base/Z_FileName.h"
 
 #include <QFile>
 #include <QSaveFile>

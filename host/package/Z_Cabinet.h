@@ -2,7 +2,7 @@
 // names ever reaches the disk.
 #pragma once
 
-#include "base/Z_Error.h"
+#include "host/base/Z_Error.h"
 
 #include <QMap>
 

@@ -1,6 +1,6 @@
-#include "Z_TableFile.h"
+#include "host/package/Z_TableFile.h"
 
-#include "data/IWorkSpace.h"
+#include "host/data/IWorkSpace.h"
 
 #include <QCryptographicHash>
 

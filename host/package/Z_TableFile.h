@@ -5,7 +5,7 @@
 //     workspace.ReadRows(def, sql, {}, [&](const Z_DataContainer &row) { file.AddRow(row); });
 #pragma once
 
-#include "data/Z_DataContainer.h"
+#include "host/data/Z_DataContainer.h"
 
 #include <QDataStream>
 

@@ -1,17 +1,18 @@
 // The host as a program: it opens the database, loads the module and shows its window or sends it a request.
-#include "data/Z_Connection.h"
-#include "data/Z_WorkSpace.h"
-#include "exchange/Z_XMLDOMDocument.h"
-#include "module/IForeignServiceProvider.h"
-#include "module/Z_NeighbourStandIns.h"
-#include "module/Z_Resource.h"
-#include "module/Z_SingletonManager.h"
-#include "module/Z_UcServer.h"
-#include "module/Z_VeskApplication.h"
-#include "screen/Z_Pac_Basis.h"
-#include "screen/Z_Screens.h"
-#include "screen/Z_UserScript.h"
-#include "upgrade/Z_Upgrade.h"
+#include "host/base/Z_Resource.h"
+#include "host/data/Z_Connection.h"
+#include "host/data/Z_WorkSpace.h"
+#include "host/exchange/Z_XMLDOMDocument.h"
+#include "host/module/IForeignServiceProvider.h"
+#include "host/module/Z_NeighbourStandIns.h"
+#include "host/module/Z_Settings.h"
+#include "host/module/Z_SingletonManager.h"
+#include "host/module/Z_UcServer.h"
+#include "host/module/Z_VeskApplication.h"
+#include "host/screen/Z_Pac_Basis.h"
+#include "host/screen/Z_Screens.h"
+#include "host/screen/Z_UserScript.h"
+#include "host/upgrade/Z_Upgrade.h"
 
 #include <QApplication>
 #include <QCommandLineParser>
@@ -221,9 +222,8 @@ int main(int argc, char **argv) {
         } catch (const std::exception &error) {
             // Whoever starts the program from a menu reads no terminal, where the technical reasons stand, too.
             if (hasWindow)
-                Z_MessageBox{QString::fromUtf8(error.what()).section(u'\n', 0, 0), ZGetText(u"ZST_FEHLER"_s),
-                             Z_MessageBox::Failure, Z_MessageBox::Ok}
-                    .RunModal();
+                ZShowMessage({QString::fromUtf8(error.what()).section(u'\n', 0, 0), ZGetText(u"ZST_FEHLER"_s),
+                             Z_MessageBox::Failure, Z_MessageBox::Ok});
             throw;
         }
     } catch (const std::exception &error) {

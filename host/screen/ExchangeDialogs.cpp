@@ -1,6 +1,7 @@
-#include "ExchangeDialogs.h"
+#include "host/screen/ExchangeDialogs.h"
 
-#include "Screen.h"
+#include "host/screen/Screen.h"
+#include "host/screen/StandardDialogs.h"
 
 #include <QFileInfo>
 

@@ -1,7 +1,7 @@
 // Ask for the folder and the records of an export or import. Nothing comes back when the user cancels.
 #pragma once
 
-#include "exchange/Z_Exchange.h"
+#include "host/jobs/Z_Exchange.h"
 
 #include <optional>
 

@@ -1,13 +1,13 @@
-#include "InputDialogs.h"
+#include "host/screen/InputDialogs.h"
 
-#include "Z_Dialog.h"
-#include "Z_MessageBox.h"
-#include "Z_UserScript.h"
-#include "formula/Z_Formel.h"
-#include "module/Z_Resource.h"
-#include "widgets/AltKeys.h"
-#include "widgets/Z_ListView.h"
-#include "widgets/Z_PrintTextEdit.h"
+#include "host/base/Z_MessageBox.h"
+#include "host/base/Z_Resource.h"
+#include "host/formula/Z_Formel.h"
+#include "host/screen/Z_Dialog.h"
+#include "host/screen/Z_UserScript.h"
+#include "host/widgets/AltKeys.h"
+#include "host/widgets/Z_ListView.h"
+#include "host/widgets/Z_PrintTextEdit.h"
 
 #include <QApplication>
 #include <QBoxLayout>

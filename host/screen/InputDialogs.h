@@ -1,8 +1,8 @@
 // Small dialogs that ask for one thing: a row, a value, a formula. Nothing comes back when the user cancels.
 #pragma once
 
-#include "base/Z_Validator.h"
-#include "widgets/Z_ListItem.h"
+#include "host/base/Z_ListItem.h"
+#include "host/base/Z_Validator.h"
 
 class Z_Formel;
 

@@ -1,7 +1,7 @@
-#include "Panel.h"
+#include "host/screen/Panel.h"
 
-#include "Z_Pac_Basis.h"
-#include "module/Z_Resource.h"
+#include "host/base/Z_Resource.h"
+#include "host/screen/Z_Command.h"
 
 #include <QApplication>
 #include <QBoxLayout>
@@ -26,6 +26,22 @@ int WidthFor(const Z_Edit &edit, const PanelItem &item) {
     }
     return (std::clamp(length, shortest, longest) + 2) * edit.fontMetrics().averageCharWidth();
 }
+
+// Shows a command's text and picture and follows its state.
+class CommandButton : public Z_PushButton {
+public:
+    void SetCommand(int command) {
+        const auto *const known = ZGetActiveCommandManager().Find(command);
+        if (!known) return;
+        setText(known->GetText());
+        SetPictureKey(QString::fromLatin1(known->picture));
+        Z_Pac_Basis *const pac = GetPanel()->GetPac();
+        OnPressed([command, pac] { ZGetActiveCommandManager().Emit(command, pac); });
+        ZGetActiveCommandManager().Follow(this, [this, command, pac] { setEnabled(ZGetActiveCommandManager().IsEnabled(command, pac)); });
+    }
+    // The command's own rule decides.
+    void SetReadOnly(bool) override {}
+};
 
 // Lays a panel out: groups in columns, each with captions and fields, and below them what needs the whole width.
 class Builder {
@@ -113,7 +129,8 @@ private:
         case Kind::Edit: return Prepare(Create<Z_Edit>(item), item);
         case Kind::PickEdit: {
             auto *const edit = Create<Z_ChooseEdit>(item);
-            if (item.command) edit->SetCommand(item.command);
+            if (item.command)
+                edit->OnPicked([this_ = &panel_, command = item.command] { ZGetActiveCommandManager().Emit(command, this_->GetPac()); });
             Prepare(edit, item);
             // The button takes none of the room for the text.
             constexpr int button = 28;
@@ -141,8 +158,13 @@ private:
             return label;
         }
         default: {
+            if (item.command) {
+                auto *const button = Create<CommandButton>(item);
+                button->SetCommand(item.command);
+                if (*item.captionKey) button->setText(ZGetText(item.captionKey));
+                return button;
+            }
             auto *const button = Create<Z_PushButton>(item);
-            if (item.command) button->SetCommand(item.command);
             if (*item.captionKey) button->setText(ZGetText(item.captionKey));
             return button;
         }
@@ -228,7 +250,7 @@ private:
     QLayout *CreateButtons(const std::vector<PanelItem::ListButton> &buttons) {
         auto *const row = new QHBoxLayout;
         for (const auto &[id, command] : buttons) {
-            auto *const button = new Z_PushButton;
+            auto *const button = new CommandButton;
             panel_.Add(id, button);
             button->SetCommand(command);
             row->addWidget(button);
@@ -243,10 +265,15 @@ private:
         return panel;
     }
 
+    template <class Rows> Rows *TakesKeys(Rows *rows) {
+        rows->OnKey([this_ = &panel_](const QKeyEvent &event) { return ZEmitForKey(event, this_->GetPac()); });
+        return rows;
+    }
+
     Z_Widget *CreateWide(const PanelItem &item) {
         switch (item.kind) {
-        case Kind::List: return Create<Z_ListView>(item, item.ticks);
-        case Kind::Tree: return Create<Z_TreeView>(item, item.ticks);
+        case Kind::List: return TakesKeys(Create<Z_ListView>(item, item.ticks));
+        case Kind::Tree: return TakesKeys(Create<Z_TreeView>(item, item.ticks));
         case Kind::Grid: return Create<Z_Grid>(item);
         case Kind::Tabs: {
             auto *const tabs = Create<Z_TabContainer>(item);

@@ -14,12 +14,12 @@
 // A member can also be a function that answers a reference to it:  [](auto &daten) -> auto & { return daten.links.id; }
 #pragma once
 
-#include "data/Members.h"
-#include "widgets/Z_Grid.h"
-#include "widgets/Z_ListView.h"
-#include "widgets/Z_Picture.h"
-#include "widgets/Z_PrintTextEdit.h"
-#include "widgets/Z_TreeView.h"
+#include "host/data/Members.h"
+#include "host/widgets/Z_Grid.h"
+#include "host/widgets/Z_ListView.h"
+#include "host/widgets/Z_Picture.h"
+#include "host/widgets/Z_PrintTextEdit.h"
+#include "host/widgets/Z_TreeView.h"
 
 #include <tuple>
 

@@ -49,10 +49,10 @@
 // Tests work in the screens as a user does (tests/ScriptedUser.h); with SCREENSHOTS=folder they save pictures of them.
 #pragma once
 
-#include "Z_MessageBox.h"
-#include "Z_Pac_Basis.h"
-#include "module/Z_Resource.h"
-#include "module/Z_UcServer.h"
+#include "host/base/Z_MessageBox.h"
+#include "host/base/Z_Resource.h"
+#include "host/module/Z_UcServer.h"
+#include "host/screen/Z_Pac_Basis.h"
 
 // Shows a model on a panel.
 template <class M> class ScreenView : public Z_View_Basis {

@@ -1,12 +1,12 @@
-#include "Z_Command.h"
+#include "host/screen/Z_Command.h"
 
-#include "Z_Dialog.h"
-#include "Z_MainPanel.h"
-#include "Z_Pac_Basis.h"
-#include "module/Z_Resource.h"
-#include "module/Z_Settings.h"
-#include "widgets/AltKeys.h"
-#include "widgets/Z_Picture.h"
+#include "host/base/Z_Resource.h"
+#include "host/module/Z_Settings.h"
+#include "host/screen/Z_Dialog.h"
+#include "host/screen/Z_MainPanel.h"
+#include "host/screen/Z_Pac_Basis.h"
+#include "host/widgets/AltKeys.h"
+#include "host/widgets/Z_Picture.h"
 
 #include <QAbstractEventDispatcher>
 #include <QAction>

@@ -4,7 +4,7 @@
 //     ZGetActiveCommandManager().Register({{1200, "ROLL_BEFEHL_NEU", "NEW", Commands::create}});
 #pragma once
 
-#include "base/Z_LStringW.h"
+#include "host/base/Z_LStringW.h"
 
 #include <QKeySequence>
 #include <QPointer>

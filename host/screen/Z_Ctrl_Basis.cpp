@@ -1,7 +1,7 @@
-#include "Z_Pac_Basis.h"
+#include "host/screen/Z_Pac_Basis.h"
 
-#include "Z_MessageBox.h"
-#include "module/Z_Resource.h"
+#include "host/base/Z_Resource.h"
+#include "host/screen/StandardDialogs.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 // its lists as a table tells it.
 #pragma once
 
-#include "Z_View_Basis.h"
+#include "host/screen/Z_View_Basis.h"
 
 // Which rows of a list a command needs.
 enum class Z_Rows { Any, One, Some };

@@ -1,8 +1,8 @@
-#include "Z_Dialog.h"
+#include "host/screen/Z_Dialog.h"
 
-#include "Z_MessageBox.h"
-#include "Z_Pac_Basis.h"
-#include "module/Z_Resource.h"
+#include "host/base/Z_MessageBox.h"
+#include "host/base/Z_Resource.h"
+#include "host/screen/Z_Pac_Basis.h"
 
 #include <QBoxLayout>
 #include <QKeyEvent>

@@ -1,7 +1,7 @@
 // The window of a modal screen: the panel, and below it OK and Cancel, or Close.
 #pragma once
 
-#include "widgets/Z_Widget.h"
+#include "host/widgets/Z_Widget.h"
 
 #include <QDialog>
 

@@ -1,8 +1,8 @@
-#include "Z_MainPanel.h"
+#include "host/screen/Z_MainPanel.h"
 
-#include "Z_Pac_Basis.h"
-#include "module/Z_Resource.h"
-#include "widgets/AltKeys.h"
+#include "host/base/Z_Resource.h"
+#include "host/screen/Z_Pac_Basis.h"
+#include "host/widgets/AltKeys.h"
 
 #include <QApplication>
 #include <QCloseEvent>

@@ -1,7 +1,7 @@
 // The main window: its title, menus and tool bar, and the panels that it shows.
 #pragma once
 
-#include "widgets/Z_Widget.h"
+#include "host/widgets/Z_Widget.h"
 
 #include <QMainWindow>
 

@@ -1,11 +1,11 @@
-#include "Z_Pac_Basis.h"
+#include "host/screen/Z_Pac_Basis.h"
 
-#include "Z_Dialog.h"
-#include "Z_MainPanel.h"
-#include "Z_MessageBox.h"
-#include "Z_UserScript.h"
-#include "module/Z_Resource.h"
-#include "widgets/AltKeys.h"
+#include "host/base/Z_MessageBox.h"
+#include "host/base/Z_Resource.h"
+#include "host/screen/Z_Dialog.h"
+#include "host/screen/Z_MainPanel.h"
+#include "host/screen/Z_UserScript.h"
+#include "host/widgets/AltKeys.h"
 
 #include <QScreen>
 

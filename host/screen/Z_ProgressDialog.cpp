@@ -1,8 +1,8 @@
-#include "Z_ProgressDialog.h"
+#include "host/screen/Z_ProgressDialog.h"
 
-#include "Z_UserScript.h"
-#include "base/Z_Error.h"
-#include "module/Z_Resource.h"
+#include "host/base/Z_Error.h"
+#include "host/base/Z_Resource.h"
+#include "host/screen/Z_UserScript.h"
 
 #include <QApplication>
 #include <QBoxLayout>

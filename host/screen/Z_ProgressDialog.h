@@ -2,7 +2,7 @@
 // lines of its log. It stays until the work has ended, for the work may ask the user something meanwhile.
 #pragma once
 
-#include "jobs/Z_WorkerThread.h"
+#include "host/jobs/Z_WorkerThread.h"
 
 // Shows it on the screen thread and returns when the user has seen enough.
 void ZShowProgress(Z_Pac_Basis *owner, const QString &titleKey, Z_WorkerThread &worker,

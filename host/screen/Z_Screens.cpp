@@ -1,10 +1,10 @@
-#include "Z_Screens.h"
+#include "host/screen/Z_Screens.h"
 
-#include "InputDialogs.h"
-#include "Z_ProgressDialog.h"
-#include "data/Z_WorkSpace.h"
-#include "module/Z_NeighbourStandIns.h"
-#include "module/Z_Resource.h"
+#include "host/base/Z_Resource.h"
+#include "host/data/Z_WorkSpace.h"
+#include "host/module/Z_NeighbourStandIns.h"
+#include "host/screen/InputDialogs.h"
+#include "host/screen/Z_ProgressDialog.h"
 
 #include <QApplication>
 #include <QElapsedTimer>
@@ -84,6 +84,7 @@ Z_Screens::Z_Screens() {
     // Keys in menus, and the dialogs that are Qt's own.
     if (translator_.load(QLocale{}, u"qtbase"_s, u"_"_s, QLibraryInfo::path(QLibraryInfo::TranslationsPath)))
         QCoreApplication::installTranslator(&translator_);
+    ZSetMessageScreen({&ZShowMessage, &ZShowText});
     ZSetRowChooser(&ZChooseRow);
     Z_ThreadProgressDlg::SetShow(&ZShowProgress);
     Z_WorkSpace::SetPatience(&WaitOnScreen);
@@ -93,4 +94,5 @@ Z_Screens::~Z_Screens() {
     Z_WorkSpace::SetPatience({});
     Z_ThreadProgressDlg::SetShow({});
     ZSetRowChooser({});
+    ZSetMessageScreen({});
 }

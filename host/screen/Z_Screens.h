@@ -2,7 +2,7 @@
 // reported errors, the progress of long work, and a dialog for the neighbours that let the user choose.
 #pragma once
 
-#include "Z_MessageBox.h"
+#include "host/screen/StandardDialogs.h"
 
 #include <QTranslator>
 

@@ -1,9 +1,9 @@
-#include "Z_View_Basis.h"
+#include "host/screen/Z_View_Basis.h"
 
-#include "Z_Dialog.h"
-#include "Z_MainPanel.h"
-#include "base/Z_Archive.h"
-#include "module/Z_Settings.h"
+#include "host/base/Z_Archive.h"
+#include "host/module/Z_Settings.h"
+#include "host/screen/Z_Dialog.h"
+#include "host/screen/Z_MainPanel.h"
 
 namespace {
 QString Key(const char *key) { return QString::fromLatin1(key); }

@@ -1,8 +1,8 @@
 // A view shows a model on a panel.
 #pragma once
 
-#include "Panel.h"
-#include "Z_Model_Basis.h"
+#include "host/module/Z_Model_Basis.h"
+#include "host/screen/Panel.h"
 
 class Z_Ctrl_Basis;
 class Z_Dialog;

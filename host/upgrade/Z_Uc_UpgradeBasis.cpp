@@ -1,4 +1,4 @@
-#include "Z_Uc_UpgradeBasis.h"
+#include "host/upgrade/Z_Uc_UpgradeBasis.h"
 
 namespace {
 

@@ -5,8 +5,8 @@
 //     }
 #pragma once
 
-#include "exchange/Z_ExchangeItem.h"
-#include "module/Z_UcServer.h"
+#include "host/exchange/Z_ExchangeItem.h"
+#include "host/module/Z_UcServer.h"
 
 #include <array>
 

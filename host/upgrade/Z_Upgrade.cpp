@@ -1,9 +1,9 @@
-#include "Z_Upgrade.h"
+#include "host/upgrade/Z_Upgrade.h"
 
-#include "Z_Uc_UpgradeBasis.h"
+#include "host/upgrade/Z_Uc_UpgradeBasis.h"
 
-#include "data/Z_WorkSpace.h"
-#include "module/IForeignServiceProvider.h"
+#include "host/data/Z_WorkSpace.h"
+#include "host/module/IForeignServiceProvider.h"
 
 namespace {
 

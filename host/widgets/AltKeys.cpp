@@ -1,4 +1,4 @@
-#include "AltKeys.h"
+#include "host/widgets/AltKeys.h"
 
 #include <QAbstractButton>
 #include <QMenu>

@@ -1,7 +1,7 @@
 // Gives the captions of a window their Alt keys: no key twice among what is seen together.
 #pragma once
 
-#include "Z_Widget.h"
+#include "host/widgets/Z_Widget.h"
 
 class QAbstractButton;
 class QMenu;

@@ -1,6 +1,6 @@
-#include "Z_Grid.h"
+#include "host/widgets/Z_Grid.h"
 
-#include "base/Z_Archive.h"
+#include "host/base/Z_Archive.h"
 
 #include <QHeaderView>
 

@@ -1,7 +1,7 @@
 // Assigns a choice to each of some entries, as the columns of a text file to the fields that they fill.
 #pragma once
 
-#include "Z_Widget.h"
+#include "host/widgets/Z_Widget.h"
 
 #include <QTableWidget>
 

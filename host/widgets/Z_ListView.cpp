@@ -1,9 +1,8 @@
-#include "Z_ListView.h"
+#include "host/widgets/Z_ListView.h"
 
-#include "Z_Picture.h"
-#include "base/Z_Archive.h"
-#include "module/Z_Resource.h"
-#include "screen/Z_Command.h"
+#include "host/base/Z_Archive.h"
+#include "host/base/Z_Resource.h"
+#include "host/widgets/Z_Picture.h"
 
 #include <QAbstractTableModel>
 #include <QContextMenuEvent>
@@ -373,8 +372,7 @@ void Z_ListView::keyboardSearch(const QString &typed) {
 
 void Z_ListView::keyPressEvent(QKeyEvent *event) {
     const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
-    // Lists of small input dialogs stand on no panel and have no commands.
-    if (GetPanel() && ZEmitForKey(*event, GetPanel()->GetPac())) return;
+    if (IsTaken(*event)) return;
     if (isEnter && activated_ && GetSelectedCount() > 0) return activated_();
     constexpr int moving[]{Qt::Key_Up, Qt::Key_Down, Qt::Key_PageUp, Qt::Key_PageDown, Qt::Key_Home, Qt::Key_End, Qt::Key_Space};
     const bool begins = GetSelectedCount() == 0 && std::ranges::count(moving, event->key());

@@ -1,8 +1,8 @@
 // A list of rows, as fast with ten thousand as with ten. Numbers sort by their value.
 #pragma once
 
-#include "Z_Widget.h"
-#include "base/Z_Report.h"
+#include "host/base/Z_Report.h"
+#include "host/widgets/Z_Widget.h"
 
 #include <QTreeView>
 

@@ -1,6 +1,6 @@
-#include "Z_Picture.h"
+#include "host/widgets/Z_Picture.h"
 
-#include "base/Z_Archive.h"
+#include "host/base/Z_Archive.h"
 
 #include <QFile>
 #include <QIcon>

@@ -1,7 +1,7 @@
 // Pictures: our own by key, and drawings that arrive as metafiles.
 #pragma once
 
-#include "Z_Widget.h"
+#include "host/widgets/Z_Widget.h"
 
 class QSvgRenderer;
 class Z_Archive;

@@ -1,7 +1,7 @@
-#include "Z_PrintTextEdit.h"
+#include "host/widgets/Z_PrintTextEdit.h"
 
-#include "Z_Picture.h"
-#include "module/Z_LanguageSettings.h"
+#include "host/base/Z_LanguageSettings.h"
+#include "host/widgets/Z_Picture.h"
 
 #include <QBoxLayout>
 #include <QTabBar>

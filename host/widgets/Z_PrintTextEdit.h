@@ -1,8 +1,8 @@
 // Edits a print text in all languages that are offered: plain text, which may be bold, italic and underlined.
 #pragma once
 
-#include "Z_Widget.h"
-#include "base/Z_MultiLanguageText.h"
+#include "host/base/Z_MultiLanguageText.h"
+#include "host/widgets/Z_Widget.h"
 
 #include <QMimeData>
 

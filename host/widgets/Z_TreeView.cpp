@@ -1,7 +1,6 @@
-#include "Z_TreeView.h"
+#include "host/widgets/Z_TreeView.h"
 
-#include "Z_Picture.h"
-#include "screen/Z_Command.h"
+#include "host/widgets/Z_Picture.h"
 
 #include <QContextMenuEvent>
 #include <QHeaderView>
@@ -140,7 +139,7 @@ QString Z_TreeView::GetEntry() const {
 }
 
 void Z_TreeView::keyPressEvent(QKeyEvent *event) {
-    if (!ZEmitForKey(*event, GetPanel()->GetPac())) QTreeWidget::keyPressEvent(event);
+    if (!IsTaken(*event)) QTreeWidget::keyPressEvent(event);
 }
 
 void Z_TreeView::contextMenuEvent(QContextMenuEvent *event) {

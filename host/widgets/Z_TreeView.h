@@ -1,7 +1,7 @@
 // A tree of nodes, which are found by their data.
 #pragma once
 
-#include "Z_Widget.h"
+#include "host/widgets/Z_Widget.h"
 
 #include <QTreeWidget>
 

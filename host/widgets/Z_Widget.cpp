@@ -1,9 +1,8 @@
-#include "Z_Widget.h"
+#include "host/widgets/Z_Widget.h"
 
-#include "Z_Picture.h"
-#include "base/Z_Archive.h"
-#include "module/Z_Resource.h"
-#include "screen/Z_Command.h"
+#include "host/base/Z_Archive.h"
+#include "host/base/Z_Resource.h"
+#include "host/widgets/Z_Picture.h"
 
 #include <QApplication>
 #include <QPointer>
@@ -181,10 +180,6 @@ void Z_ChooseEdit::SetReadOnly(bool on) {
     button_->setEnabled(!on);
 }
 
-void Z_ChooseEdit::SetCommand(int command) {
-    OnPicked([this, command] { ZGetActiveCommandManager().Emit(command, GetPanel()->GetPac()); });
-}
-
 void Z_ChooseEdit::OnPicked(Z_Handler handler) {
     connect(button_, &QAction::triggered, this, [this, handler = std::move(handler)] {
         const QScopedValueRollback begin{picked, {GetText(), {}}};
@@ -255,13 +250,13 @@ void Z_ChooseButton::paintEvent(QPaintEvent *) {
 
 void Z_ChooseButton::keyPressEvent(QKeyEvent *event) {
     if (ZIsPickKey(*event)) return click();
-    if (event->key() != Qt::Key_Delete) return QPushButton::keyPressEvent(event);
-    ZGetActiveCommandManager().Emit(Commands::emptyPick, GetPanel()->GetPac());
+    if (event->key() != Qt::Key_Delete) QPushButton::keyPressEvent(event);
+    else if (CanBeEmptied()) Empty();
 }
 
 void Z_ChooseButton::mousePressEvent(QMouseEvent *event) {
-    if (!CanBeEmptied() || !GetPicturePlace(1).contains(event->position().toPoint())) return QPushButton::mousePressEvent(event);
-    ZGetActiveCommandManager().Emit(Commands::emptyPick, GetPanel()->GetPac());
+    if (CanBeEmptied() && GetPicturePlace(1).contains(event->position().toPoint())) Empty();
+    else QPushButton::mousePressEvent(event);
 }
 
 void Z_CheckBox::OnChanged(Z_Handler handler) {
@@ -316,17 +311,6 @@ void Z_ComboBox::keyPressEvent(QKeyEvent *event) {
     else QComboBox::keyPressEvent(event);
 }
 
-void Z_PushButton::SetCommand(int command) {
-    const auto *const known = ZGetActiveCommandManager().Find(command);
-    if (!known) return;
-    hasCommand_ = true;
-    setText(known->GetText());
-    SetPictureKey(QString::fromLatin1(known->picture));
-    Z_Pac_Basis *const pac = GetPanel()->GetPac();
-    OnPressed([command, pac] { ZGetActiveCommandManager().Emit(command, pac); });
-    ZGetActiveCommandManager().Follow(this, [this, command, pac] { setEnabled(ZGetActiveCommandManager().IsEnabled(command, pac)); });
-}
-
 void Z_PushButton::SetPictureKey(const QString &key) { setIcon(ZGetIcon(key)); }
 
 bool Z_PushButton::event(QEvent *event) {
@@ -340,10 +324,6 @@ bool Z_PushButton::event(QEvent *event) {
 
 void Z_PushButton::OnPressed(Z_Handler handler) {
     connect(this, &QPushButton::clicked, this, [handler = std::move(handler)] { handler(); });
-}
-
-void Z_PushButton::SetReadOnly(bool on) {
-    if (!hasCommand_) setEnabled(!on);
 }
 
 Z_TabContainer::Z_TabContainer() {

@@ -2,10 +2,10 @@
 // event: every handler below hears of what the user does, and of nothing else.
 #pragma once
 
-#include "Z_ListItem.h"
-#include "base/Z_Currency.h"
-#include "base/Z_Error.h"
-#include "base/Z_Validator.h"
+#include "host/base/Z_Currency.h"
+#include "host/base/Z_Error.h"
+#include "host/base/Z_ListItem.h"
+#include "host/base/Z_Validator.h"
 
 #include <QCheckBox>
 #include <QComboBox>
@@ -80,13 +80,21 @@ public:
 
 // Rows of which some are selected: in colour where the keys go to, else in grey.
 template <class Base> class Z_RowsOf : public Z_WidgetOf<Base> {
+public:
+    // The keys of commands; true takes the key.
+    void OnKey(Z_GuardedFunction<bool(const QKeyEvent &)> handler) { key_ = std::move(handler); }
+
 protected:
+    bool IsTaken(const QKeyEvent &event) const { return key_ && key_(event); }
     void initViewItemOption(QStyleOptionViewItem *option) const override {
         Base::initViewItemOption(option);
         if (this->hasFocus()) return;
         option->palette.setColor(QPalette::Highlight, 0xccd4dc);
         option->palette.setColor(QPalette::HighlightedText, option->palette.color(QPalette::Text));
     }
+
+private:
+    Z_GuardedFunction<bool(const QKeyEvent &)> key_;
 };
 
 class Z_Label : public Z_WidgetOf<QLabel> {
@@ -171,7 +179,6 @@ class Z_ChooseEdit : public Z_Edit {
 public:
     Z_ChooseEdit();
     void SetReadOnly(bool on) override;
-    void SetCommand(int command);
     void OnPicked(Z_Handler handler);
 
 protected:
@@ -263,18 +270,11 @@ private:
 
 class Z_PushButton : public Z_WidgetOf<QPushButton> {
 public:
-    // Shows the command's text and picture and follows its state.
-    void SetCommand(int command);
     void SetPictureKey(const QString &key);
     void OnPressed(Z_Handler handler);
-    // A command's own rule decides.
-    void SetReadOnly(bool on) override;
 
 protected:
     bool event(QEvent *event) override;
-
-private:
-    bool hasCommand_ = false;
 };
 
 class Z_ProgressBar : public Z_WidgetOf<QProgressBar> {

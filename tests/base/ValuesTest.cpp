@@ -1,7 +1,7 @@
-#include "base/X_Value.h"
-#include "base/Z_LStringW.h"
-#include "base/Z_Map.h"
-#include "base/Z_PtrArray.h"
+#include "host/base/X_Value.h"
+#include "host/base/Z_LStringW.h"
+#include "host/base/Z_Map.h"
+#include "host/base/Z_PtrArray.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
-#include "base/Z_Archive.h"
+#include "host/base/Z_Archive.h"
 
-#include "base/Z_Error.h"
-#include "base/Z_MultiLanguageText.h"
+#include "host/base/Z_Error.h"
+#include "host/base/Z_MultiLanguageText.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "base/Z_Error.h"
+#include "host/base/Z_Error.h"
 
 #include <gtest/gtest.h>
 

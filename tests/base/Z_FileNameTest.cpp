@@ -1,4 +1,4 @@
-#include "base/Z_FileName.h"
+#include "host/base/Z_FileName.h"
 
 #include <QTemporaryDir>
 

@@ -1,6 +1,6 @@
-#include "base/Z_NumberFormat.h"
+#include "host/base/Z_NumberFormat.h"
 
-#include "base/Z_Validator.h"
+#include "host/base/Z_Validator.h"
 
 #include <gtest/gtest.h>
 

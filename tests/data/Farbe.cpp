@@ -1,6 +1,6 @@
-#include "Farbe.h"
+#include "tests/data/Farbe.h"
 
-#include "data/Z_DatenblobWork.h"
+#include "host/data/Z_DatenblobWork.h"
 
 template class Z_Datenblob<Z_TonListe>;
 template class TableObject<Z_Farbe>;

@@ -1,7 +1,7 @@
 // A small table with every kind of column, for the tests of the database layer.
 #pragma once
 
-#include "data/Z_Datenblob.h"
+#include "host/data/Z_Datenblob.h"
 
 class Z_Ton : public SubObject<Z_Ton> {
 public:

@@ -1,9 +1,9 @@
 // What is special about a database on a server: the way to it can break.
-#include "ServerProxy.h"
-#include "WorkSpaceTest.h"
+#include "tests/ServerProxy.h"
+#include "tests/data/WorkSpaceTest.h"
 
-#include "data/Z_Connection.h"
-#include "module/Z_Resource.h"
+#include "host/base/Z_Resource.h"
+#include "host/data/Z_Connection.h"
 
 #include <thread>
 

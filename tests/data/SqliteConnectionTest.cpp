@@ -1,5 +1,5 @@
 // What is special about a database in a file.
-#include "WorkSpaceTest.h"
+#include "tests/data/WorkSpaceTest.h"
 
 #include <QFile>
 #include <QFileInfo>

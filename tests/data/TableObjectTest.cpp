@@ -1,6 +1,6 @@
-#include "Farbe.h"
+#include "tests/data/Farbe.h"
 
-#include "data/Z_DBConfig.h"
+#include "host/data/Z_DBConfig.h"
 
 #include <gtest/gtest.h>
 

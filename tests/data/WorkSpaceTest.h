@@ -1,8 +1,8 @@
 // Tests of the workspace over a small table.
 #pragma once
 
-#include "Farbe.h"
-#include "TestWorkSpace.h"
+#include "tests/TestWorkSpace.h"
+#include "tests/data/Farbe.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
-#include "Farbe.h"
-#include "TestWorkSpace.h"
+#include "tests/TestWorkSpace.h"
+#include "tests/data/Farbe.h"
 
 #include <gtest/gtest.h>
 

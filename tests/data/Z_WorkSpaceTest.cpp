@@ -1,4 +1,4 @@
-#include "WorkSpaceTest.h"
+#include "tests/data/WorkSpaceTest.h"
 
 #include <condition_variable>
 #include <thread>

@@ -1,14 +1,15 @@
-#include "exchange/Datenpaket.h"
+#include "Sarvelin/exchange/Datenpaket.h"
 
-#include "usecases/UseCaseTest.h"
+#include "tests/usecases/UseCaseTest.h"
 
-#include "data/Z_DBConfig.h"
-#include "exchange/Z_XMLDOMDocument.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
-#include "model/Z_Sarvel_RollladenleistenHolz.h"
-#include "usecases/Beispiel.h"
-#include "usecases/UseCases.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/UseCases.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
+#include "Sarvelin/screens/Datenbefehle.h"
+#include "Sarvelin/usecases/Beispiel.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
+#include "host/data/Z_DBConfig.h"
+#include "host/exchange/Z_XMLDOMDocument.h"
 
 #include <gmock/gmock.h>
 
@@ -30,13 +31,12 @@ protected:
         ZGetUcServer().ReleaseAll();
         RegisterUseCases(&*workspace);
     }
-    static Z_Pac_Model_Sarvelin &GetModel() { return *UseCase<Z_Uc_Sarvelin>()->GetModel(); }
 
     void Export(const Z_Zid_Array &ids) {
         Work(database);
         user.Answers(folder.path());
         if (QFile::exists(path)) user.Answers(Z_MessageBox::Yes);
-        ASSERT_TRUE(GetModel().DatenpaketErstellen(ids));
+        ASSERT_TRUE(DatenpaketErstellen(ids));
         Work(office);
     }
     bool Import(int replaces = Z_MessageBox::Yes) {
@@ -45,7 +45,7 @@ protected:
         Z_Cabinet cabinet;
         if (cabinet.Load(path, error) && !Z_WorkerThread_DatenpaketEinspielen{std::move(cabinet)}.FindReplaced().isEmpty())
             user.Answers(replaces);
-        return GetModel().DatenpaketEinspielen();
+        return DatenpaketEinspielen();
     }
     QString ReadLog() const {
         QFile file{folder.filePath(u"roll_datenpaket_einspielen.html"_s)};
@@ -107,7 +107,7 @@ TEST_F(DatenpaketTest, TheWayBackIsTheSame) {
     for (const int replaces : {Z_MessageBox::No, Z_MessageBox::Yes}) {
         user.Answers(folder.path());
         user.Answers(replaces);
-        EXPECT_EQ(GetModel().DatenpaketErstellen({}), replaces == Z_MessageBox::Yes);
+        EXPECT_EQ(DatenpaketErstellen({}), replaces == Z_MessageBox::Yes);
     }
     Work(database);
     ASSERT_TRUE(UseCase<Z_Uc_Sarvelin>()->DeleteHersteller(hersteller));
@@ -229,9 +229,9 @@ TEST_F(DatenpaketTest, AFailureChangesNothing) {
 }
 
 TEST_F(DatenpaketTest, TheUserIsAskedUntilTheFileIsAPackage) {
-    EXPECT_FALSE(GetModel().DatenpaketErstellen({hersteller}));
+    EXPECT_FALSE(DatenpaketErstellen({hersteller}));
     user.Answers(folder.filePath(u"missing"_s));
-    EXPECT_FALSE(GetModel().DatenpaketErstellen({hersteller}));
+    EXPECT_FALSE(DatenpaketErstellen({hersteller}));
     EXPECT_TRUE(QDir{folder.path()}.isEmpty());
 
     Z_Cabinet other;
@@ -240,7 +240,7 @@ TEST_F(DatenpaketTest, TheUserIsAskedUntilTheFileIsAPackage) {
     ASSERT_TRUE(other.Save(path, error));
     user.Answers(folder.filePath(u"missing.cab"_s));
     user.Answers(path);
-    EXPECT_FALSE(GetModel().DatenpaketEinspielen());
+    EXPECT_FALSE(DatenpaketEinspielen());
     ASSERT_EQ(log.GetLines().size(), 2u);
     EXPECT_TRUE(log.GetLines()[0].text.endsWith(ZGetText("ZST_DATENPAKET_ERR_DECOMPRESS")));
     EXPECT_EQ(log.GetLines()[1].text, ZGetText("ZST_DATENPAKET_ERR_NOT_DATAPACKAGE"));

@@ -1,4 +1,4 @@
-#include "ExchangeTest.h"
+#include "tests/exchange/ExchangeTest.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;

@@ -1,25 +1,25 @@
 // A database with the example data, a second one, and exchange files between them.
 #pragma once
 
-#include "usecases/UseCaseTest.h"
+#include "tests/usecases/UseCaseTest.h"
 
-#include "exchange/ExchangeSets.h"
-#include "exchange/Z_XMLDOMDocument.h"
-#include "model/References.h"
-#include "model/Z_Sarvel_AusfGruppe.h"
-#include "model/Z_Sarvel_AusfPalette.h"
-#include "model/Z_Sarvel_AusfTabelle.h"
-#include "model/Z_Sarvel_BedienSystem.h"
-#include "model/Z_Sarvel_KastenSystem.h"
-#include "model/Z_Sarvel_PanzerSystem.h"
-#include "model/Z_Sarvel_ProfileAllg.h"
-#include "model/Z_Sarvel_ProfileAusfuehrung.h"
-#include "model/Z_Sarvel_Rabattgruppe.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
-#include "model/Z_Sarvel_RollladenleistenHolz.h"
-#include "model/Z_Sarvell_Hersteller.h"
-#include "usecases/Beispiel.h"
-#include "usecases/UseCases.h"
+#include "Sarvelin/UseCases.h"
+#include "Sarvelin/exchange/ExchangeSets.h"
+#include "Sarvelin/model/References.h"
+#include "Sarvelin/model/Z_Sarvel_AusfGruppe.h"
+#include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
+#include "Sarvelin/model/Z_Sarvel_AusfTabelle.h"
+#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAusfuehrung.h"
+#include "Sarvelin/model/Z_Sarvel_Rabattgruppe.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
+#include "Sarvelin/model/Z_Sarvell_Hersteller.h"
+#include "Sarvelin/usecases/Beispiel.h"
+#include "host/exchange/Z_XMLDOMDocument.h"
 
 #include <gmock/gmock.h>
 

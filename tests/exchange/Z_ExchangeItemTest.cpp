@@ -1,6 +1,6 @@
-#include "exchange/Z_ExchangeItem.h"
+#include "host/exchange/Z_ExchangeItem.h"
 
-#include "module/Z_LanguageSettings.h"
+#include "host/base/Z_LanguageSettings.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "exchange/Z_XMLDOMDocument.h"
+#include "host/exchange/Z_XMLDOMDocument.h"
 
 #include <QFile>
 #include <QTemporaryDir>

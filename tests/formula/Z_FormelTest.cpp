@@ -1,4 +1,4 @@
-#include "formula/Z_Formel.h"
+#include "host/formula/Z_Formel.h"
 
 #include <gtest/gtest.h>
 

@@ -1,8 +1,8 @@
-#include "frame/Auswaehler.h"
+#include "Sarvelin/frame/Auswaehler.h"
 
-#include "Neighbour.h"
-#include "frame/ZSarvelin_Users.h"
-#include "module/Z_NeighbourStandIns.h"
+#include "Sarvelin/frame/ZSarvelin_Users.h"
+#include "host/module/Z_NeighbourStandIns.h"
+#include "tests/frame/Neighbour.h"
 
 using AuswaehlerTest = NeighbourTest;
 
@@ -129,21 +129,6 @@ TEST_F(AuswaehlerTest, ShortNamesAreChosenFromThePreset) {
                                            u"H9 Request(IK=0, pg=P)"_s}));
 }
 
-TEST_F(AuswaehlerTest, UsersHaveABlankForAMissingName) {
-    Register(u"veskacs32"_s);
-    auto &users = WillAnswer(u"$get_users"_s).AddList(u"seq_users"_s);
-    for (const int id : {7, 7}) {
-        auto &user = users.AddRecord(u"user"_s);
-        user.Add(u"id"_s, Z_ID{id});
-        if (users.GetCount() == 1) user.Add(u"shortname"_s, u"EM"_s);
-    }
-    const auto *const known = ZSarvelin_Users::GetInstance();
-    EXPECT_EQ(known->GetShortName(Z_ID{7}), u"EM"_s);
-    EXPECT_EQ(known->GetLongName(Z_ID{7}), u" "_s);
-    EXPECT_EQ(known->GetShortName(Z_ID{8}), QString{});
-    EXPECT_FALSE(known->IsEditMode());
-}
-
 // Every pick has something to pick, and what was picked is known afterwards.
 class StandInsTest : public NeighbourTest {
 protected:
@@ -157,7 +142,7 @@ protected:
     }
     ~StandInsTest() override {
         ZSetRowChooser({});
-        for (const auto *module : {u"ZCS32", u"Plomer32", u"Torvik32", u"DEMBO", u"PLANIX", u"PLANIXSRV", u"HubrexServer32", u"veskacs32"})
+        for (const auto *module : {u"ZCS32", u"Plomer32", u"Torvik32", u"DEMBO", u"PLANIX", u"PLANIXSRV", u"HubrexServer32"})
             Z_ServiceController::Register(QString::fromUtf16(module), nullptr);
     }
 
@@ -225,7 +210,7 @@ TEST_F(StandInsTest, ArticlesDrawingsAndShortNames) {
     EXPECT_FALSE(articles->ChooseBasisartikelTeil(key));
 }
 
-TEST_F(StandInsTest, ClientWorkplacesAndUser) {
+TEST_F(StandInsTest, ClientAndWorkplaces) {
     QString iso, language;
     QStringList keys, names;
     EXPECT_TRUE(Z_Sarvelin_AuswaehlerZBS::GetInstance()->GetMandantenDaten(iso, language, keys, names));
@@ -234,6 +219,5 @@ TEST_F(StandInsTest, ClientWorkplacesAndUser) {
     const auto workplaces = Ask(u"ZCS32"_s, u"$GRIVA_GET_ARBEITSPLATZLISTE"_s, u"request"_s);
     ASSERT_NE(workplaces, nullptr);
     EXPECT_FALSE(workplaces->GetRecords(u"arbeitsplatzbelegungsliste").empty());
-    EXPECT_EQ(ZSarvelin_Users::GetInstance()->GetShortName(ZGetVeskUserManager().GetCurrentUserId()), u"erika"_s);
     EXPECT_EQ(titles, QStringList{});
 }

@@ -1,5 +1,5 @@
-#include "Neighbour.h"
-#include "frame/Z_SarvelinValidatorFactory.h"
+#include "Sarvelin/frame/Z_SarvelinValidatorFactory.h"
+#include "tests/frame/Neighbour.h"
 
 namespace {
 

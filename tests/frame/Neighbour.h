@@ -1,9 +1,9 @@
 // Neighbour modules under a test's control: what they answer, and what they were asked.
 #pragma once
 
-#include "module/IForeignServiceProvider.h"
-#include "module/Z_SingletonManager.h"
-#include "module/Z_VeskApplication.h"
+#include "host/module/IForeignServiceProvider.h"
+#include "host/module/Z_SingletonManager.h"
+#include "host/module/Z_VeskApplication.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,9 @@
-#include "TestWorkSpace.h"
-#include "frame/ModuleSingleton.h"
-#include "model/Z_Sarvell_Hersteller.h"
-#include "module/IForeignServiceProvider.h"
-#include "module/Z_UcServer.h"
-#include "module/Z_VeskApplication.h"
+#include "Sarvelin/frame/ModuleSingleton.h"
+#include "Sarvelin/model/Z_Sarvell_Hersteller.h"
+#include "host/module/IForeignServiceProvider.h"
+#include "host/module/Z_UcServer.h"
+#include "host/module/Z_VeskApplication.h"
+#include "tests/TestWorkSpace.h"
 
 #include <gtest/gtest.h>
 

@@ -1,12 +1,12 @@
 // The dialogs that start the jobs, as their user works in them.
 
-#include "screens/MainScreen.h"
+#include "tests/screens/MainScreen.h"
 
-#include "module/Z_LanguageSettings.h"
-#include "usecases/Z_Uc_Ausfuehrungspaletten.h"
-#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
-#include "usecases/Z_Uc_Profile.h"
-#include "usecases/Z_Uc_RollladenSystem.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungspaletten.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
+#include "host/base/Z_LanguageSettings.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
-#include "jobs/Drucktexte.h"
+#include "Sarvelin/jobs/Drucktexte.h"
 
-#include "JobTest.h"
+#include "tests/jobs/JobTest.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
-#include "jobs/Z_WorkerThread_DuplicateHersteller.h"
-#include "jobs/Z_WorkerThread_HerstellerAusfDatenUebernehmen.h"
+#include "Sarvelin/jobs/Z_WorkerThread_DuplicateHersteller.h"
+#include "Sarvelin/jobs/Z_WorkerThread_HerstellerAusfDatenUebernehmen.h"
 
-#include "JobTest.h"
-#include "usecases/Z_Uc_Ausfuehrungsgruppen.h"
-#include "usecases/Z_Uc_Ausfuehrungspaletten.h"
-#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
-#include "usecases/Z_Uc_Profile.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungsgruppen.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungspaletten.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
+#include "tests/jobs/JobTest.h"
 
 namespace {
 

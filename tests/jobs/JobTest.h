@@ -1,9 +1,9 @@
 // The module's jobs over a database with the example manufacturer.
 #pragma once
 
-#include "usecases/BeispielTest.h"
+#include "tests/usecases/BeispielTest.h"
 
-#include "jobs/Z_WorkerThread.h"
+#include "host/jobs/Z_WorkerThread.h"
 
 class JobTest : public BeispielTest {
 protected:

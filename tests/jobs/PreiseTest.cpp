@@ -1,8 +1,8 @@
-#include "jobs/Preise.h"
+#include "Sarvelin/jobs/Preise.h"
 
-#include "JobTest.h"
-#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
-#include "usecases/Z_Uc_Profile.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
+#include "tests/jobs/JobTest.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
-#include "jobs/Z_WorkerThread_RollladenSysDatenUebernehmen.h"
+#include "Sarvelin/jobs/Z_WorkerThread_RollladenSysDatenUebernehmen.h"
 
-#include "JobTest.h"
-#include "usecases/Z_Uc_RollladenSystem.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
+#include "tests/jobs/JobTest.h"
 
 namespace {
 

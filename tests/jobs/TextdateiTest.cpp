@@ -1,6 +1,6 @@
-#include "jobs/Textdatei.h"
+#include "Sarvelin/jobs/Textdatei.h"
 
-#include "base/Z_Error.h"
+#include "host/base/Z_Error.h"
 
 #include <QTemporaryDir>
 

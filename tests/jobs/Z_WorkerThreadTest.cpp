@@ -1,6 +1,6 @@
-#include "jobs/Z_WorkerThread.h"
+#include "host/jobs/Z_WorkerThread.h"
 
-#include "base/Z_Error.h"
+#include "host/base/Z_Error.h"
 
 #include <QFile>
 #include <QTemporaryDir>

@@ -1,14 +1,14 @@
-#include "screens/MainScreen.h"
+#include "tests/screens/MainScreen.h"
 
-#include "massdata/MassData.h"
-#include "model/Z_Sarvel_BedienSystem.h"
-#include "model/Z_Sarvel_KastenSystem.h"
-#include "model/Z_Sarvel_PanzerSystem.h"
-#include "module/Z_Resource.h"
-#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
-#include "usecases/Z_Uc_Profile.h"
-#include "usecases/Z_Uc_RollladenSystem.h"
-#include "usecases/Z_Uc_RollladenleistenHolz.h"
+#include "Sarvelin/massdata/MassData.h"
+#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenleistenHolz.h"
+#include "host/base/Z_Resource.h"
 
 namespace {
 

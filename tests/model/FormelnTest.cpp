@@ -1,4 +1,4 @@
-#include "model/Formeln.h"
+#include "Sarvelin/model/Formeln.h"
 
 #include <gtest/gtest.h>
 

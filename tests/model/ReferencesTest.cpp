@@ -1,14 +1,14 @@
-#include "Samples.h"
+#include "tests/model/Samples.h"
 
-#include "model/References.h"
-#include "model/Z_Sarvel_AusfTabelle.h"
-#include "model/Z_Sarvel_BedienSystem.h"
-#include "model/Z_Sarvel_KastenSystem.h"
-#include "model/Z_Sarvel_PanzerSystem.h"
-#include "model/Z_Sarvel_ProfileAllg.h"
-#include "model/Z_Sarvel_ProfileAusfuehrung.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
-#include "module/Z_Resource.h"
+#include "Sarvelin/model/References.h"
+#include "Sarvelin/model/Z_Sarvel_AusfTabelle.h"
+#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAusfuehrung.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "host/base/Z_Resource.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 // Objects with a different value in every column and field, for whoever wants to see that nothing is lost or mixed up.
 #pragma once
 
-#include "data/Z_Datenblob.h"
+#include "host/data/Z_Datenblob.h"
 
 class Samples {
 public:

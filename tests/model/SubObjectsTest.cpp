@@ -1,10 +1,10 @@
-#include "data/Z_DatenblobWork.h"
-#include "model/Z_Sarvel_BedienSystem.h"
-#include "model/Z_Sarvel_KastenSystem.h"
-#include "model/Z_Sarvel_PanzerSystem.h"
-#include "model/Z_Sarvel_ProfileAllg.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
-#include "model/Z_ZSarvelinBoFactory.h"
+#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/model/Z_ZSarvelinBoFactory.h"
+#include "host/data/Z_DatenblobWork.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,10 @@
 // What the whole process shares: use cases, neighbour modules, the edit mode.
-#include "module/IForeignServiceProvider.h"
-#include "module/Z_UcServer.h"
-#include "module/Z_VeskApplication.h"
+#include "host/module/IForeignServiceProvider.h"
+#include "host/module/Z_Settings.h"
+#include "host/module/Z_UcServer.h"
+#include "host/module/Z_VeskApplication.h"
 
-#include "TestWorkSpace.h"
+#include "tests/TestWorkSpace.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "package/Z_Cabinet.h"
+#include "host/package/Z_Cabinet.h"
 
 #include <QFile>
 #include <QTemporaryDir>

@@ -1,5 +1,5 @@
 // The program as a user starts it.
-#include "exchange/Z_XMLDOMDocument.h"
+#include "host/exchange/Z_XMLDOMDocument.h"
 
 #include <QFile>
 #include <QProcess>

@@ -2,7 +2,7 @@
 // its boxes, and the dialog of a box. It shows how screens are written, and the tests work with it.
 #pragma once
 
-#include "screen/Screen.h"
+#include "host/screen/Screen.h"
 
 namespace Example {
 

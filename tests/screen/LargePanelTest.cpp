@@ -1,8 +1,8 @@
 // A panel with many fields in three columns and a sketch.
-#include "ScriptedUser.h"
+#include "tests/ScriptedUser.h"
 
-#include "model/Z_Sarvel_RollladenleistenHolz.h"
-#include "screen/Screen.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
+#include "host/screen/Screen.h"
 
 #include <QVBoxLayout>
 #include <gtest/gtest.h>

@@ -1,9 +1,9 @@
 // A main window with a tree, lists that take turns beside it, and a dialog with pages.
-#include "ExampleScreen.h"
-#include "ScriptedUser.h"
+#include "tests/ScriptedUser.h"
+#include "tests/screen/ExampleScreen.h"
 
-#include "module/Z_Settings.h"
-#include "screen/Z_MainPanel.h"
+#include "host/module/Z_Settings.h"
+#include "host/screen/Z_MainPanel.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 // A dialog with pages, which edit one object together.
-#include "ExampleScreen.h"
-#include "ScriptedUser.h"
+#include "tests/ScriptedUser.h"
+#include "tests/screen/ExampleScreen.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
-#include "ExampleScreen.h"
-#include "ScriptedUser.h"
-#include "data/IWorkSpace.h"
-#include "module/Z_Settings.h"
+#include "host/data/IWorkSpace.h"
+#include "host/module/Z_Settings.h"
+#include "tests/ScriptedUser.h"
+#include "tests/screen/ExampleScreen.h"
 
 #include <QTextEdit>
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
-#include "TestWorkSpace.h"
-#include "module/Z_Resource.h"
-#include "screen/Z_Screens.h"
+#include "host/base/Z_Resource.h"
+#include "host/screen/Z_Screens.h"
+#include "tests/TestWorkSpace.h"
 
 #include <QApplication>
 #include <QProgressDialog>

@@ -1,7 +1,7 @@
-#include "ScriptedUser.h"
+#include "tests/ScriptedUser.h"
 
-#include "base/Z_Error.h"
-#include "jobs/Z_WorkerThread.h"
+#include "host/base/Z_Error.h"
+#include "host/jobs/Z_WorkerThread.h"
 
 #include <QTextBrowser>
 #include <QTimer>

@@ -1,8 +1,8 @@
-#include "MainScreen.h"
+#include "tests/screens/MainScreen.h"
 
-#include "module/Z_Settings.h"
-#include "service/ZSarvelinService.h"
-#include "usecases/Z_Uc_RollladenSystem.h"
+#include "Sarvelin/service/ZSarvelinService.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
+#include "host/module/Z_Settings.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
-#include "MainScreen.h"
+#include "tests/screens/MainScreen.h"
 
-#include "choosers/Choosers.h"
-#include "exchange/Z_XMLDOMDocument.h"
-#include "service/ZSarvelinService.h"
-#include "usecases/Z_Uc_PanzerSystem.h"
-#include "usecases/Z_Uc_Profile.h"
-#include "usecases/Z_Uc_Rabattgruppen.h"
-#include "usecases/Z_Uc_RollladenSystem.h"
+#include "Sarvelin/choosers/Choosers.h"
+#include "Sarvelin/service/ZSarvelinService.h"
+#include "Sarvelin/usecases/Z_Uc_PanzerSystem.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
+#include "Sarvelin/usecases/Z_Uc_Rabattgruppen.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
+#include "host/exchange/Z_XMLDOMDocument.h"
 
 #include <future>
 

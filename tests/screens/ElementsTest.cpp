@@ -1,8 +1,8 @@
-#include "MainScreen.h"
+#include "tests/screens/MainScreen.h"
 
-#include "screens/Dialogs.h"
-#include "screens/Fields.h"
-#include "usecases/Z_Uc_KastenSystem.h"
+#include "Sarvelin/screens/Dialogs.h"
+#include "Sarvelin/screens/Fields.h"
+#include "Sarvelin/usecases/Z_Uc_KastenSystem.h"
 
 namespace {
 

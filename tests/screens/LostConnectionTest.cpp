@@ -1,8 +1,9 @@
 // The main window over a database on a server that can't be reached for a while.
-#include "MainScreen.h"
-#include "ServerProxy.h"
+#include "host/module/Z_Settings.h"
+#include "tests/ServerProxy.h"
+#include "tests/screens/MainScreen.h"
 
-#include "usecases/Z_Uc_KastenSystem.h"
+#include "Sarvelin/usecases/Z_Uc_KastenSystem.h"
 
 namespace {
 

@@ -1,21 +1,22 @@
 // The module's main window over a database with the example data, as its user has it before him.
 #pragma once
 
-#include "ScriptedUser.h"
-#include "TestWorkSpace.h"
+#include "tests/ScriptedUser.h"
+#include "tests/TestWorkSpace.h"
 
-#include "model/Z_ZSarvelinBoFactory.h"
-#include "module/IForeignServiceProvider.h"
-#include "module/Z_LanguageSettings.h"
-#include "module/Z_NeighbourStandIns.h"
-#include "module/Z_VeskApplication.h"
-#include "screen/Z_MainPanel.h"
-#include "screens/Commands.h"
-#include "screens/Z_Pac_Sarvelin.h"
-#include "screens/Z_Pac_Sarvelin_Auswahlbaum.h"
-#include "usecases/Beispiel.h"
-#include "usecases/UseCases.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/UseCases.h"
+#include "Sarvelin/model/Z_ZSarvelinBoFactory.h"
+#include "Sarvelin/screens/Commands.h"
+#include "Sarvelin/screens/Z_Pac_Sarvelin.h"
+#include "Sarvelin/screens/Z_Pac_Sarvelin_Auswahlbaum.h"
+#include "Sarvelin/usecases/Beispiel.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
+#include "host/base/Z_LanguageSettings.h"
+#include "host/module/IForeignServiceProvider.h"
+#include "host/module/Z_NeighbourStandIns.h"
+#include "host/module/Z_Settings.h"
+#include "host/module/Z_VeskApplication.h"
+#include "host/screen/Z_MainPanel.h"
 
 #include <QSettings>
 #include <gtest/gtest.h>
@@ -93,7 +94,7 @@ protected:
         ZGetVeskApplication().SetStartUpInfo(nullptr);
         Z_MultilanguageRTF::SetAvailableLanguages({u"de"_s}, {u"Deutsch"_s});
         for (const auto *const module :
-             {u"ZCS32", u"Plomer32", u"Torvik32", u"DEMBO", u"PLANIX", u"PLANIXSRV", u"HubrexServer32", u"veskacs32"})
+             {u"ZCS32", u"Plomer32", u"Torvik32", u"DEMBO", u"PLANIX", u"PLANIXSRV", u"HubrexServer32"})
             Z_ServiceController::Register(QString::fromUtf16(module), nullptr);
     }
 

@@ -1,9 +1,9 @@
-#include "MainScreen.h"
+#include "tests/screens/MainScreen.h"
 
-#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
-#include "usecases/Z_Uc_BedienSystem.h"
-#include "usecases/Z_Uc_Profile.h"
-#include "usecases/Z_Uc_RollladenSystem.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_BedienSystem.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
 
 #include <QDesktopServices>
 #include <QTextBrowser>

@@ -1,6 +1,6 @@
-#include "MainScreen.h"
+#include "tests/screens/MainScreen.h"
 
-#include "usecases/Z_Uc_Profile.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
 
 namespace {
 

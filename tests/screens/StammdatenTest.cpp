@@ -1,8 +1,8 @@
-#include "MainScreen.h"
+#include "tests/screens/MainScreen.h"
 
-#include "usecases/Z_Uc_Ausfuehrungspaletten.h"
-#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
-#include "usecases/Z_Uc_RollladenleistenHolz.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungspaletten.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenleistenHolz.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 // The lists and editors of box, curtain and operation systems, down to the entries of their elements.
-#include "MainScreen.h"
+#include "tests/screens/MainScreen.h"
 
-#include "usecases/Z_Uc_BedienSystem.h"
-#include "usecases/Z_Uc_KastenSystem.h"
-#include "usecases/Z_Uc_PanzerSystem.h"
+#include "Sarvelin/usecases/Z_Uc_BedienSystem.h"
+#include "Sarvelin/usecases/Z_Uc_KastenSystem.h"
+#include "Sarvelin/usecases/Z_Uc_PanzerSystem.h"
 
 namespace {
 

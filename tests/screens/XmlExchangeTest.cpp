@@ -1,6 +1,6 @@
-#include "MainScreen.h"
+#include "tests/screens/MainScreen.h"
 
-#include "module/Z_Settings.h"
+#include "host/module/Z_Settings.h"
 
 TEST_F(MainScreen, MasterDataLeaveAndComeBackAsFiles) {
     const QTemporaryDir folder;

@@ -1,14 +1,14 @@
 // The requests that write files.
-#include "ServiceTest.h"
+#include "tests/service/ServiceTest.h"
 
-#include "exchange/Z_XMLDOMDocument.h"
-#include "model/Z_Sarvel_AusfPalette.h"
-#include "model/Z_Sarvel_AusfTabelle.h"
-#include "model/Z_Sarvel_KastenSystem.h"
-#include "model/Z_Sarvel_ProfileAllg.h"
-#include "model/Z_Sarvel_ProfileAusfuehrung.h"
-#include "model/Z_Sarvel_Rabattgruppe.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
+#include "Sarvelin/model/Z_Sarvel_AusfTabelle.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAusfuehrung.h"
+#include "Sarvelin/model/Z_Sarvel_Rabattgruppe.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "host/exchange/Z_XMLDOMDocument.h"
 
 #include <QDir>
 

@@ -1,10 +1,10 @@
 // The records of profiles and wooden slats.
-#include "ServiceTest.h"
+#include "tests/service/ServiceTest.h"
 
-#include "frame/Neighbour.h"
-#include "model/Z_Sarvel_ProfileAllg.h"
-#include "model/Z_Sarvel_RollladenleistenHolz.h"
-#include "service/ProfilRecord.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
+#include "Sarvelin/service/ProfilRecord.h"
+#include "tests/frame/Neighbour.h"
 
 namespace {
 

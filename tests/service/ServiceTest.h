@@ -2,9 +2,9 @@
 // "text", 1, 1.0, true; a list has "[]" behind its name.
 #pragma once
 
-#include "TestWorkSpace.h"
-#include "model/Z_ZSarvelinBoFactory.h"
-#include "service/ZSarvelinService.h"
+#include "Sarvelin/model/Z_ZSarvelinBoFactory.h"
+#include "Sarvelin/service/ZSarvelinService.h"
+#include "tests/TestWorkSpace.h"
 
 #include <gtest/gtest.h>
 

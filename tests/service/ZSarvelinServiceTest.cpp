@@ -1,11 +1,11 @@
 // How requests reach their readers, and what all answers have in common.
-#include "ServiceTest.h"
+#include "tests/service/ServiceTest.h"
 
-#include "model/Z_Sarvel_PanzerSystem.h"
-#include "model/Z_Sarvel_RollladenleistenHolz.h"
-#include "module/Z_UcServer.h"
-#include "module/Z_VeskApplication.h"
-#include "usecases/Z_Uc_RollladenleistenHolz.h"
+#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenleistenHolz.h"
+#include "host/module/Z_UcServer.h"
+#include "host/module/Z_VeskApplication.h"
 
 #include <thread>
 

@@ -1,13 +1,14 @@
-#include "model/Z_Sarvel_BedienSystem.h"
-#include "model/Z_Sarvel_KastenSystem.h"
-#include "model/Z_Sarvel_PanzerSystem.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
-#include "model/Z_Sarvel_RollladenleistenHolz.h"
-#include "module/IForeignServiceProvider.h"
-#include "module/Z_SingletonManager.h"
-#include "module/Z_VeskApplication.h"
-#include "usecases/UseCaseTest.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
+#include "Sarvelin/upgrade/Datenpflege.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
+#include "host/module/IForeignServiceProvider.h"
+#include "host/module/Z_SingletonManager.h"
+#include "host/module/Z_VeskApplication.h"
+#include "tests/usecases/UseCaseTest.h"
 
 namespace {
 
@@ -69,7 +70,7 @@ protected:
 
     QStringList FindInvalid() {
         Z_Report report;
-        const bool found = UseCase<Z_Uc_Sarvelin>()->FindInvalidReferences(report);
+        const bool found = FindInvalidReferences(*database, report);
         const QStringList lines = report.ToPlainText().split(u'\n', Qt::SkipEmptyParts);
         EXPECT_EQ(found, lines.size() > 3);
         return lines;

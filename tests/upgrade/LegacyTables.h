@@ -1,9 +1,9 @@
 // Tables of the predecessor with records that a test writes.
 #pragma once
 
-#include "TestWorkSpace.h"
+#include "tests/TestWorkSpace.h"
 
-#include "base/Z_MultiLanguageText.h"
+#include "host/base/Z_MultiLanguageText.h"
 
 #include <gtest/gtest.h>
 

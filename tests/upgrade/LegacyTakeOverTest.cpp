@@ -1,11 +1,12 @@
-#include "LegacyTables.h"
+#include "tests/upgrade/LegacyTables.h"
 
-#include "frame/Constants.h"
-#include "upgrade/legacy/LegacyObjects.h"
-#include "usecases/UseCaseTest.h"
-#include "usecases/Z_Uc_Ausfuehrungspaletten.h"
-#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/frame/Constants.h"
+#include "Sarvelin/upgrade/Datenpflege.h"
+#include "Sarvelin/upgrade/legacy/LegacyObjects.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungspaletten.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
+#include "tests/usecases/UseCaseTest.h"
 
 namespace {
 
@@ -15,7 +16,7 @@ class LegacyTakeOver : public SystemTest {
 protected:
     // All objects of these tables, a line each: their values, and for record ids the names behind them.
     template <class... T> void Expect(const std::string &lines) {
-        ASSERT_TRUE(UseCase<Z_Uc_Sarvelin>()->TakeOverLegacyData());
+        ASSERT_TRUE(TakeOverLegacyData(*database));
         EXPECT_EQ('\n' + (GetLines<T>() + ...).join(u'\n').toStdString() + '\n', lines);
     }
 
@@ -315,23 +316,23 @@ TEST_F(LegacyTakeOver, ReplacesEverythingOrNothing) {
     };
 
     // An empty table is nothing to take over.
-    EXPECT_FALSE(useCase->HasLegacyData());
-    EXPECT_TRUE(useCase->TakeOverLegacyData());
+    EXPECT_FALSE(HasLegacyData(*database));
+    EXPECT_TRUE(TakeOverLegacyData(*database));
     EXPECT_EQ(getState(), u"1ALT"_s);
 
     records.Add(LegacyBytes{"RP", 278}.Text(4, u"R"_s));
-    EXPECT_TRUE(useCase->HasLegacyData());
+    EXPECT_TRUE(HasLegacyData(*database));
     LetFail(u"INSERT ON ROLL_PROFILEALLG"_s);
-    EXPECT_FALSE(useCase->TakeOverLegacyData());
+    EXPECT_FALSE(TakeOverLegacyData(*database));
     EXPECT_EQ(getState(), u"1ALT"_s);
     LetSucceed();
-    EXPECT_TRUE(useCase->TakeOverLegacyData());
+    EXPECT_TRUE(TakeOverLegacyData(*database));
     EXPECT_EQ(getState(), u"0STANDARD"_s);
     EXPECT_EQ(useCase->GetHerstellerID(u"STANDARD"_s), Z_Sarvell_Hersteller::standard);
 
     // Its table is gone.
-    EXPECT_FALSE(useCase->HasLegacyData());
-    EXPECT_TRUE(useCase->TakeOverLegacyData());
+    EXPECT_FALSE(HasLegacyData(*database));
+    EXPECT_TRUE(TakeOverLegacyData(*database));
     EXPECT_EQ(getState(), u"0STANDARD"_s);
 }
 

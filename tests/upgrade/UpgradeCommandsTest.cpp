@@ -1,7 +1,7 @@
-#include "LegacyTables.h"
-#include "screens/MainScreen.h"
+#include "tests/screens/MainScreen.h"
+#include "tests/upgrade/LegacyTables.h"
 
-#include "frame/Constants.h"
+#include "Sarvelin/frame/Constants.h"
 
 TEST_F(MainScreen, ThePredecessorsDataAreTakenOverWhereTheSettingsOfferIt) {
     LegacyTable records{*database, BTR_TABLE_ROLLADEN};

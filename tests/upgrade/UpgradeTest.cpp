@@ -1,13 +1,13 @@
-#include "LegacyTables.h"
+#include "tests/upgrade/LegacyTables.h"
 
-#include "frame/Constants.h"
-#include "model/Z_Sarvel_ProfileAllg.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
-#include "model/Z_Sarvel_RollladenleistenHolz.h"
-#include "model/Z_Sarvell_Hersteller.h"
-#include "module/IForeignServiceProvider.h"
-#include "module/Z_UcServer.h"
-#include "upgrade/Z_Upgrade.h"
+#include "Sarvelin/frame/Constants.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
+#include "Sarvelin/model/Z_Sarvell_Hersteller.h"
+#include "host/module/IForeignServiceProvider.h"
+#include "host/module/Z_UcServer.h"
+#include "host/upgrade/Z_Upgrade.h"
 
 extern "C" IForeignServiceProvider *ZGet_sarvelin32_ServiceProvider();
 extern "C" void Release_sarvelin32_ServiceProvider();

@@ -1,11 +1,11 @@
 // Variant groups, palettes and tables, and discount groups.
-#include "UseCaseTest.h"
+#include "tests/usecases/UseCaseTest.h"
 
-#include "usecases/Z_Uc_Ausfuehrungsgruppen.h"
-#include "usecases/Z_Uc_Ausfuehrungspaletten.h"
-#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
-#include "usecases/Z_Uc_Profile.h"
-#include "usecases/Z_Uc_Rabattgruppen.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungsgruppen.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungspaletten.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
+#include "Sarvelin/usecases/Z_Uc_Rabattgruppen.h"
 
 namespace {
 

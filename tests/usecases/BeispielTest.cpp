@@ -1,6 +1,6 @@
-#include "BeispielTest.h"
+#include "tests/usecases/BeispielTest.h"
 
-#include "usecases/Z_Uc_Profile.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
 
 TEST_F(BeispielTest, AManufacturerHasEverythingAndSharesTheSlats) {
     const Z_ID first = CreateBeispiel();

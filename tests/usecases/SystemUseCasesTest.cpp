@@ -1,11 +1,11 @@
 // Box, curtain and operation systems: what they have in common is tested for all three.
-#include "usecases/Z_Uc_BedienSystem.h"
-#include "usecases/Z_Uc_KastenSystem.h"
-#include "usecases/Z_Uc_PanzerSystem.h"
+#include "Sarvelin/usecases/Z_Uc_BedienSystem.h"
+#include "Sarvelin/usecases/Z_Uc_KastenSystem.h"
+#include "Sarvelin/usecases/Z_Uc_PanzerSystem.h"
 
-#include "UseCaseTest.h"
-#include "frame/Neighbour.h"
-#include "model/Z_Sarvel_ProfileAllg.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
+#include "tests/frame/Neighbour.h"
+#include "tests/usecases/UseCaseTest.h"
 
 namespace {
 

@@ -1,13 +1,13 @@
 // Use cases over a real database, found through their server as everywhere else. What they tell the user is kept.
 #pragma once
 
-#include "ScriptedUser.h"
-#include "TestWorkSpace.h"
+#include "tests/ScriptedUser.h"
+#include "tests/TestWorkSpace.h"
 
-#include "base/Z_Error.h"
-#include "model/Z_ZSarvelinBoFactory.h"
-#include "module/Z_Resource.h"
-#include "module/Z_UcServer.h"
+#include "Sarvelin/model/Z_ZSarvelinBoFactory.h"
+#include "host/base/Z_Error.h"
+#include "host/base/Z_Resource.h"
+#include "host/module/Z_UcServer.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
-#include "usecases/Z_Uc_Arbeitsplatz.h"
+#include "Sarvelin/usecases/Z_Uc_Arbeitsplatz.h"
 
-#include "UseCaseTest.h"
-#include "frame/Neighbour.h"
+#include "tests/frame/Neighbour.h"
+#include "tests/usecases/UseCaseTest.h"
 
 TEST_F(NeighbourTest, WorkplacesComeFromTheClientData) {
     Z_Uc_Arbeitsplatz useCase{nullptr};

@@ -1,13 +1,13 @@
-#include "usecases/Z_Uc_ChooserExtern.h"
+#include "Sarvelin/usecases/Z_Uc_ChooserExtern.h"
 
-#include "UseCaseTest.h"
+#include "tests/usecases/UseCaseTest.h"
 
-#include "model/Z_Sarvel_AusfTabelle.h"
-#include "model/Z_Sarvel_KastenSystem.h"
-#include "model/Z_Sarvel_ProfileAllg.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
-#include "usecases/Beispiel.h"
-#include "usecases/UseCases.h"
+#include "Sarvelin/UseCases.h"
+#include "Sarvelin/model/Z_Sarvel_AusfTabelle.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/usecases/Beispiel.h"
 
 namespace {
 

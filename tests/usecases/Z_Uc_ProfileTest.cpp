@@ -1,14 +1,14 @@
-#include "usecases/Z_Uc_Profile.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
 
-#include "UseCaseTest.h"
-#include "model/Z_Sarvel_BedienSystem.h"
-#include "model/Z_Sarvel_KastenSystem.h"
-#include "model/Z_Sarvel_PanzerSystem.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
-#include "usecases/Z_Uc_Ausfuehrungspaletten.h"
-#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
-#include "usecases/Z_Uc_Rabattgruppen.h"
-#include "usecases/Z_Uc_RollladenleistenHolz.h"
+#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
+#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungspaletten.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_Rabattgruppen.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenleistenHolz.h"
+#include "tests/usecases/UseCaseTest.h"
 
 namespace {
 

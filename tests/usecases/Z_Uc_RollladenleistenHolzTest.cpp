@@ -1,8 +1,8 @@
-#include "usecases/Z_Uc_RollladenleistenHolz.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenleistenHolz.h"
 
-#include "UseCaseTest.h"
-#include "frame/Neighbour.h"
-#include "model/Z_Sarvel_RollladenSystem.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
+#include "tests/frame/Neighbour.h"
+#include "tests/usecases/UseCaseTest.h"
 
 namespace {
 

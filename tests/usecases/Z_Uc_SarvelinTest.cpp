@@ -1,8 +1,8 @@
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
 
-#include "TestWorkSpace.h"
-#include "frame/Neighbour.h"
-#include "module/Z_LanguageSettings.h"
+#include "host/base/Z_LanguageSettings.h"
+#include "tests/TestWorkSpace.h"
+#include "tests/frame/Neighbour.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
-#include "ScriptedUser.h"
+#include "tests/ScriptedUser.h"
 
-#include "model/Formeln.h"
-#include "module/Z_LanguageSettings.h"
-#include "screen/InputDialogs.h"
-#include "screen/Panel.h"
+#include "Sarvelin/model/Formeln.h"
+#include "host/base/Z_LanguageSettings.h"
+#include "host/screen/InputDialogs.h"
+#include "host/screen/Panel.h"
 
 #include <QClipboard>
 #include <QMimeData>

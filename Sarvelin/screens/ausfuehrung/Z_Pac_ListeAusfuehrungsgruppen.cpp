@@ -1,6 +1,6 @@
-#include "Z_Pac_ListeAusfuehrungsgruppen.h"
+#include "Sarvelin/screens/ausfuehrung/Z_Pac_ListeAusfuehrungsgruppen.h"
 
-#include "screens/Fields.h"
+#include "Sarvelin/screens/Fields.h"
 
 using namespace Panels;
 

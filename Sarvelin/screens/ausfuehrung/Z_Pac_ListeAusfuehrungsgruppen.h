@@ -1,9 +1,9 @@
 // The variant groups of a manufacturer, and the dialog of one.
 #pragma once
 
-#include "screens/Dialogs.h"
-#include "screens/Stammliste.h"
-#include "usecases/Z_Uc_Ausfuehrungsgruppen.h"
+#include "Sarvelin/screens/Dialogs.h"
+#include "Sarvelin/screens/Stammliste.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungsgruppen.h"
 
 class Z_Pac_AusfuehrungsgruppeEdit : public StammdatenDialog<Z_Uc_Ausfuehrungsgruppen> {
 public:

@@ -1,6 +1,8 @@
-#include "Z_Pac_ListeAusfuehrungspaletten.h"
+#include "Sarvelin/screens/ausfuehrung/Z_Pac_ListeAusfuehrungspaletten.h"
 
-#include "screens/Fields.h"
+#include "host/screen/StandardDialogs.h"
+
+#include "Sarvelin/screens/Fields.h"
 
 using namespace Panels;
 

@@ -1,9 +1,9 @@
 // The variant palettes of a manufacturer, and the dialog of one with its colour.
 #pragma once
 
-#include "screens/Dialogs.h"
-#include "screens/Stammliste.h"
-#include "usecases/Z_Uc_Ausfuehrungspaletten.h"
+#include "Sarvelin/screens/Dialogs.h"
+#include "Sarvelin/screens/Stammliste.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungspaletten.h"
 
 class Z_Pac_AusfuehrungsPalette : public StammdatenDialog<Z_Uc_Ausfuehrungspaletten> {
 public:

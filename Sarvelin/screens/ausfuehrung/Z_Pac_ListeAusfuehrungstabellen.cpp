@@ -1,8 +1,8 @@
-#include "Z_Pac_ListeAusfuehrungstabellen.h"
+#include "Sarvelin/screens/ausfuehrung/Z_Pac_ListeAusfuehrungstabellen.h"
 
-#include "massdata/MassData.h"
-#include "model/Ausfuehrungsart.h"
-#include "screens/Fields.h"
+#include "Sarvelin/massdata/MassData.h"
+#include "Sarvelin/model/Ausfuehrungsart.h"
+#include "Sarvelin/screens/Fields.h"
 
 using namespace Panels;
 

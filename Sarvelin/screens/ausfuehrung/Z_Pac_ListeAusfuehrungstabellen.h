@@ -1,9 +1,9 @@
 // One of a manufacturer's variant tables, and the dialog of an entry.
 #pragma once
 
-#include "screens/Dialogs.h"
-#include "screens/Stammliste.h"
-#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/screens/Dialogs.h"
+#include "Sarvelin/screens/Stammliste.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
 
 class Z_Pac_AusfuehrungstabelleEdit : public StammdatenDialog<Z_Uc_Ausfuehrungstabellen> {
 public:

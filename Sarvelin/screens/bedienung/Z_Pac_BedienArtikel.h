@@ -1,8 +1,8 @@
 // The dialog of an article that an operation needs.
 #pragma once
 
-#include "screens/Dialogs.h"
-#include "usecases/Z_Uc_BedienSystem.h"
+#include "Sarvelin/screens/Dialogs.h"
+#include "Sarvelin/usecases/Z_Uc_BedienSystem.h"
 
 class Z_Pac_BedienArtikel : public ElementDialog<Z_Uc_BedienSystem, Z_BedienArtikelListe> {
 public:

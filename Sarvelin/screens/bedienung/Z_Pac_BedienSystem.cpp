@@ -1,8 +1,8 @@
-#include "Z_Pac_BedienSystem.h"
+#include "Sarvelin/screens/bedienung/Z_Pac_BedienSystem.h"
 
-#include "Z_Pac_Bedienung.h"
+#include "Sarvelin/screens/bedienung/Z_Pac_Bedienung.h"
 
-#include "screens/Picks.h"
+#include "Sarvelin/screens/Picks.h"
 
 using namespace Panels;
 using System = Z_Sarvel_BedienSystem;

@@ -1,8 +1,8 @@
 // The editor of an operation system, with the list of its operations.
 #pragma once
 
-#include "screens/Systemeditor.h"
-#include "usecases/Z_Uc_BedienSystem.h"
+#include "Sarvelin/screens/Systemeditor.h"
+#include "Sarvelin/usecases/Z_Uc_BedienSystem.h"
 
 class Z_Pac_BedienSystem : public Systemeditor<Z_Uc_BedienSystem> {
 public:

@@ -1,9 +1,9 @@
-#include "Z_Pac_Bedienung.h"
+#include "Sarvelin/screens/bedienung/Z_Pac_Bedienung.h"
 
-#include "Z_Pac_BedienArtikel.h"
+#include "Sarvelin/screens/bedienung/Z_Pac_BedienArtikel.h"
 
-#include "screens/ProfilFeld.h"
-#include "screens/Systemeditor.h"
+#include "Sarvelin/screens/ProfilFeld.h"
+#include "Sarvelin/screens/Systemeditor.h"
 
 using namespace Panels;
 

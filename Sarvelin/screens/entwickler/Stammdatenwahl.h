@@ -1,8 +1,8 @@
 // What the developer screens offer in their combos: the module's own data, by the codes of the chooser for other modules.
 #pragma once
 
-#include "module/Z_Resource.h"
-#include "usecases/Z_Pac_Model_ChooserExtern.h"
+#include "Sarvelin/usecases/Z_Pac_Model_ChooserExtern.h"
+#include "host/base/Z_Resource.h"
 
 // Behind a row for no entry; an unknown code has none.
 inline void FillStammdaten(Z_ComboBox &combo, IWorkSpace &workspace, int listenart, const QString &hersteller,

@@ -1,7 +1,7 @@
-#include "Z_Pac_DebugExternChooser.h"
+#include "Sarvelin/screens/entwickler/Z_Pac_DebugExternChooser.h"
 
-#include "Stammdatenwahl.h"
-#include "service/ZSarvelinService.h"
+#include "Sarvelin/screens/entwickler/Stammdatenwahl.h"
+#include "Sarvelin/service/ZSarvelinService.h"
 
 using namespace Panels;
 

@@ -1,8 +1,8 @@
 // The developer's screen that opens the choosers of other modules by hand. What they answer is dropped.
 #pragma once
 
-#include "screen/Screen.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
+#include "host/screen/Screen.h"
 
 class Z_Pac_View_DebugExternChooser : public ScreenView<Z_Pac_Model_Sarvelin> {
 public:

@@ -1,13 +1,13 @@
-#include "Z_Pac_DebugKonstruktionsService.h"
+#include "Sarvelin/screens/entwickler/Z_Pac_DebugKonstruktionsService.h"
 
-#include "Stammdatenwahl.h"
-#include "exchange/Z_XMLDOMDocument.h"
-#include "frame/Auswaehler.h"
-#include "model/Ausfuehrungsart.h"
-#include "module/Z_Settings.h"
-#include "service/Kennungen.h"
-#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
-#include "usecases/Z_Uc_Profile.h"
+#include "Sarvelin/frame/Auswaehler.h"
+#include "Sarvelin/model/Ausfuehrungsart.h"
+#include "Sarvelin/screens/entwickler/Stammdatenwahl.h"
+#include "Sarvelin/service/Kennungen.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
+#include "host/exchange/Z_XMLDOMDocument.h"
+#include "host/module/Z_Settings.h"
 
 #include <QDir>
 

@@ -1,9 +1,9 @@
 // The developer's screen that runs a construction service by hand and keeps its request and its answer as an XML file.
 #pragma once
 
-#include "screen/Screen.h"
-#include "service/Konstruktionsservices.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/service/Konstruktionsservices.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
+#include "host/screen/Screen.h"
 
 class Z_Pac_View_DebugKonstruktionsService : public ScreenView<Z_Pac_Model_Sarvelin> {
 public:

@@ -1,10 +1,10 @@
-#include "Z_Pac_Kasten.h"
+#include "Sarvelin/screens/kasten/Z_Pac_Kasten.h"
 
-#include "Z_Pac_KastenProfil.h"
-#include "Z_Pac_ListeKastenGrenzMasse.h"
+#include "Sarvelin/screens/kasten/Z_Pac_KastenProfil.h"
+#include "Sarvelin/screens/kasten/Z_Pac_ListeKastenGrenzMasse.h"
 
-#include "screens/Picks.h"
-#include "screens/Systemeditor.h"
+#include "Sarvelin/screens/Picks.h"
+#include "Sarvelin/screens/Systemeditor.h"
 
 using namespace Panels;
 

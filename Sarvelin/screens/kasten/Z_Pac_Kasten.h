@@ -1,8 +1,8 @@
 // The dialog of a box: its measures, the profiles that it is built from, and the way to its insert heights.
 #pragma once
 
-#include "screens/Dialogs.h"
-#include "usecases/Z_Uc_KastenSystem.h"
+#include "Sarvelin/screens/Dialogs.h"
+#include "Sarvelin/usecases/Z_Uc_KastenSystem.h"
 
 class Z_Pac_Kasten : public ElementDialog<Z_Uc_KastenSystem, Z_KastenListe> {
 public:

@@ -1,8 +1,8 @@
-#include "Z_Pac_KastenPanzerHoehen.h"
+#include "Sarvelin/screens/kasten/Z_Pac_KastenPanzerHoehen.h"
 
-#include "choosers/Choosers.h"
-#include "screens/Fields.h"
-#include "usecases/Z_Uc_PanzerSystem.h"
+#include "Sarvelin/choosers/Choosers.h"
+#include "Sarvelin/screens/Fields.h"
+#include "Sarvelin/usecases/Z_Uc_PanzerSystem.h"
 
 using namespace Panels;
 

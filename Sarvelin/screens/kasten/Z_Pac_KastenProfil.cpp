@@ -1,7 +1,7 @@
-#include "Z_Pac_KastenProfil.h"
+#include "Sarvelin/screens/kasten/Z_Pac_KastenProfil.h"
 
-#include "screens/Fields.h"
-#include "screens/ProfilFeld.h"
+#include "Sarvelin/screens/Fields.h"
+#include "Sarvelin/screens/ProfilFeld.h"
 
 using namespace Panels;
 

@@ -1,8 +1,8 @@
 // The dialog of a profile that a box is built from.
 #pragma once
 
-#include "screens/Dialogs.h"
-#include "usecases/Z_Uc_KastenSystem.h"
+#include "Sarvelin/screens/Dialogs.h"
+#include "Sarvelin/usecases/Z_Uc_KastenSystem.h"
 
 class Z_Pac_KastenProfil : public ElementDialog<Z_Uc_KastenSystem, Z_KastenProfilListe> {
 public:

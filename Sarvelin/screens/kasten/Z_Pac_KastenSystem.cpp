@@ -1,8 +1,8 @@
-#include "Z_Pac_KastenSystem.h"
+#include "Sarvelin/screens/kasten/Z_Pac_KastenSystem.h"
 
-#include "Z_Pac_Kasten.h"
+#include "Sarvelin/screens/kasten/Z_Pac_Kasten.h"
 
-#include "screens/Picks.h"
+#include "Sarvelin/screens/Picks.h"
 
 using namespace Panels;
 using System = Z_Sarvel_KastenSystem;

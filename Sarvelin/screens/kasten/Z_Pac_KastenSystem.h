@@ -1,8 +1,8 @@
 // The editor of a box system, with the list of its boxes.
 #pragma once
 
-#include "screens/Systemeditor.h"
-#include "usecases/Z_Uc_KastenSystem.h"
+#include "Sarvelin/screens/Systemeditor.h"
+#include "Sarvelin/usecases/Z_Uc_KastenSystem.h"
 
 class Z_Pac_KastenSystem : public Systemeditor<Z_Uc_KastenSystem> {
 public:

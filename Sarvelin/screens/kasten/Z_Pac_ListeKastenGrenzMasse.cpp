@@ -1,8 +1,8 @@
-#include "Z_Pac_ListeKastenGrenzMasse.h"
+#include "Sarvelin/screens/kasten/Z_Pac_ListeKastenGrenzMasse.h"
 
-#include "Z_Pac_KastenPanzerHoehen.h"
+#include "Sarvelin/screens/kasten/Z_Pac_KastenPanzerHoehen.h"
 
-#include "screens/Fields.h"
+#include "Sarvelin/screens/Fields.h"
 
 using namespace Panels;
 

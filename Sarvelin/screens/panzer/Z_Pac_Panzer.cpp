@@ -1,8 +1,8 @@
-#include "Z_Pac_Panzer.h"
+#include "Sarvelin/screens/panzer/Z_Pac_Panzer.h"
 
-#include "Z_Pac_PanzerProfil.h"
+#include "Sarvelin/screens/panzer/Z_Pac_PanzerProfil.h"
 
-#include "screens/Systemeditor.h"
+#include "Sarvelin/screens/Systemeditor.h"
 
 using namespace Panels;
 

@@ -1,8 +1,8 @@
 // The dialog of a curtain: how large it may be, and the profiles that it is made of.
 #pragma once
 
-#include "screens/Dialogs.h"
-#include "usecases/Z_Uc_PanzerSystem.h"
+#include "Sarvelin/screens/Dialogs.h"
+#include "Sarvelin/usecases/Z_Uc_PanzerSystem.h"
 
 class Z_Pac_Panzer : public ElementDialog<Z_Uc_PanzerSystem, Z_PanzerListe> {
 public:

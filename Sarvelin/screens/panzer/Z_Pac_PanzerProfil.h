@@ -2,8 +2,8 @@
 // formula with certain variables, or a whole number.
 #pragma once
 
-#include "screens/Elements.h"
-#include "usecases/Z_Uc_PanzerSystem.h"
+#include "Sarvelin/screens/Elements.h"
+#include "Sarvelin/usecases/Z_Uc_PanzerSystem.h"
 
 class Z_Pac_View_PanzerProfil : public EditView<Z_Pac_Model_Panzersystem, Z_PanzerProfil> {
 public:

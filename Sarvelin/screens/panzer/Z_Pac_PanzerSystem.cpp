@@ -1,6 +1,6 @@
-#include "Z_Pac_PanzerSystem.h"
+#include "Sarvelin/screens/panzer/Z_Pac_PanzerSystem.h"
 
-#include "Z_Pac_Panzer.h"
+#include "Sarvelin/screens/panzer/Z_Pac_Panzer.h"
 
 bool Z_Pac_Ctrl_PanzerSystem::ValidateData() {
     if (!SystemCtrl::ValidateData()) return false;

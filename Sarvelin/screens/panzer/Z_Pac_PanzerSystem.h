@@ -1,8 +1,8 @@
 // The editor of a curtain system, with the list of its curtains.
 #pragma once
 
-#include "screens/Systemeditor.h"
-#include "usecases/Z_Uc_PanzerSystem.h"
+#include "Sarvelin/screens/Systemeditor.h"
+#include "Sarvelin/usecases/Z_Uc_PanzerSystem.h"
 
 class Z_Pac_Ctrl_PanzerSystem : public SystemCtrl<Z_Uc_PanzerSystem> {
 public:

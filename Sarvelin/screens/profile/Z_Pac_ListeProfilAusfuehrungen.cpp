@@ -1,9 +1,9 @@
-#include "Z_Pac_ListeProfilAusfuehrungen.h"
+#include "Sarvelin/screens/profile/Z_Pac_ListeProfilAusfuehrungen.h"
 
-#include "massdata/MassData.h"
-#include "screens/Fields.h"
-#include "screens/Picks.h"
-#include "usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/massdata/MassData.h"
+#include "Sarvelin/screens/Fields.h"
+#include "Sarvelin/screens/Picks.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
 
 using namespace Panels;
 

@@ -2,8 +2,8 @@
 // and with the profile's colour code.
 #pragma once
 
-#include "screens/Dialogs.h"
-#include "usecases/Z_Uc_Profile.h"
+#include "Sarvelin/screens/Dialogs.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
 
 class Z_Pac_ProfilAusfuehrung : public ElementDialog<Z_Uc_Profile, Z_Sarvel_ProfileAusfuehrungListe> {
 public:

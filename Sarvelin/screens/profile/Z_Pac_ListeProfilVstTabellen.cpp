@@ -1,7 +1,7 @@
-#include "Z_Pac_ListeProfilVstTabellen.h"
+#include "Sarvelin/screens/profile/Z_Pac_ListeProfilVstTabellen.h"
 
-#include "screens/Fields.h"
-#include "screens/Picks.h"
+#include "Sarvelin/screens/Fields.h"
+#include "Sarvelin/screens/Picks.h"
 
 using namespace Panels;
 

@@ -1,8 +1,8 @@
 // The reinforcement tables of a box profile, and the dialog of one: which reinforcement a profile has up to which length.
 #pragma once
 
-#include "screens/Dialogs.h"
-#include "usecases/Z_Uc_Profile.h"
+#include "Sarvelin/screens/Dialogs.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
 
 class Z_Pac_VstTabelleEdit : public ElementDialog<Z_Uc_Profile, Z_VstTabellenListe> {
 public:

@@ -1,8 +1,8 @@
-#include "Z_Pac_ListeProfilZusatzprofile.h"
+#include "Sarvelin/screens/profile/Z_Pac_ListeProfilZusatzprofile.h"
 
-#include "model/Formeln.h"
-#include "screens/Fields.h"
-#include "screens/Picks.h"
+#include "Sarvelin/model/Formeln.h"
+#include "Sarvelin/screens/Fields.h"
+#include "Sarvelin/screens/Picks.h"
 
 using namespace Panels;
 

@@ -1,8 +1,8 @@
 // The additional profiles that go with a profile, and the dialog that attaches one.
 #pragma once
 
-#include "screens/Dialogs.h"
-#include "usecases/Z_Uc_Profile.h"
+#include "Sarvelin/screens/Dialogs.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
 
 class Z_Pac_ProfilZusatzprofilAllgemein : public ElementDialog<Z_Uc_Profile, Z_ZusatzprofileListe> {
 public:

@@ -1,9 +1,9 @@
-#include "Z_Pac_ListeProfile.h"
+#include "Sarvelin/screens/profile/Z_Pac_ListeProfile.h"
 
-#include "Z_Pac_ProfilAllgemein.h"
-#include "Z_Pac_ProfilPreiseUmrechnen.h"
-#include "Z_Pac_ProfilTabContainer.h"
-#include "massdata/MassData.h"
+#include "Sarvelin/massdata/MassData.h"
+#include "Sarvelin/screens/profile/Z_Pac_ProfilAllgemein.h"
+#include "Sarvelin/screens/profile/Z_Pac_ProfilPreiseUmrechnen.h"
+#include "Sarvelin/screens/profile/Z_Pac_ProfilTabContainer.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 // The profiles of a manufacturer, one kind at a time.
 #pragma once
 
-#include "screens/Stammliste.h"
-#include "usecases/Z_Uc_Profile.h"
+#include "Sarvelin/screens/Stammliste.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
 
 class Z_Pac_ListeProfile : public StammlistePac<Z_Uc_Profile> {
 public:

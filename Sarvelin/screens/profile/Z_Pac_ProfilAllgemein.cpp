@@ -1,8 +1,8 @@
-#include "Z_Pac_ProfilAllgemein.h"
+#include "Sarvelin/screens/profile/Z_Pac_ProfilAllgemein.h"
 
-#include "Z_Pac_ZusatzprofilZeitEdit.h"
-#include "screens/Fields.h"
-#include "screens/Picks.h"
+#include "Sarvelin/screens/Fields.h"
+#include "Sarvelin/screens/Picks.h"
+#include "Sarvelin/screens/profile/Z_Pac_ZusatzprofilZeitEdit.h"
 
 using namespace Panels;
 

@@ -2,8 +2,8 @@
 // the kind of profile; additional profiles have their labour times here.
 #pragma once
 
-#include "screens/StammdatenCtrl.h"
-#include "usecases/Z_Uc_Profile.h"
+#include "Sarvelin/screens/StammdatenCtrl.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
 
 class Z_Pac_View_ProfilAllgemein : public EditView<Z_Pac_Model_Profile, Z_Sarvel_ProfileAllg> {
 public:

@@ -1,7 +1,7 @@
-#include "Z_Pac_ProfilPreiseUmrechnen.h"
+#include "Sarvelin/screens/profile/Z_Pac_ProfilPreiseUmrechnen.h"
 
-#include "frame/ZSarvelin_Users.h"
-#include "screens/Fields.h"
+#include "Sarvelin/frame/ZSarvelin_Users.h"
+#include "Sarvelin/screens/Fields.h"
 
 using namespace Panels;
 

@@ -1,9 +1,9 @@
-#include "Z_Pac_ProfilTabContainer.h"
+#include "Sarvelin/screens/profile/Z_Pac_ProfilTabContainer.h"
 
-#include "Z_Pac_ListeProfilAusfuehrungen.h"
-#include "Z_Pac_ListeProfilVstTabellen.h"
-#include "Z_Pac_ListeProfilZusatzprofile.h"
-#include "Z_Pac_ProfilAllgemein.h"
+#include "Sarvelin/screens/profile/Z_Pac_ListeProfilAusfuehrungen.h"
+#include "Sarvelin/screens/profile/Z_Pac_ListeProfilVstTabellen.h"
+#include "Sarvelin/screens/profile/Z_Pac_ListeProfilZusatzprofile.h"
+#include "Sarvelin/screens/profile/Z_Pac_ProfilAllgemein.h"
 
 namespace {
 

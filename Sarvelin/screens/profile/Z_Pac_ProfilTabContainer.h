@@ -1,8 +1,8 @@
 // The editor of a profile, with the pages that its kind has. They are stored together, with all variants.
 #pragma once
 
-#include "screens/PagesView.h"
-#include "usecases/Z_Uc_Profile.h"
+#include "Sarvelin/screens/PagesView.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
 
 class Z_Pac_View_ProfilTabContainer : public PagesView<Z_Pac_Model_Profile> {
 public:

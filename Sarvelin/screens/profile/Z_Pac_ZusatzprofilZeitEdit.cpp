@@ -1,9 +1,9 @@
-#include "Z_Pac_ZusatzprofilZeitEdit.h"
+#include "Sarvelin/screens/profile/Z_Pac_ZusatzprofilZeitEdit.h"
 
-#include "model/Formeln.h"
-#include "screens/Fields.h"
-#include "screens/Picks.h"
-#include "usecases/Z_Uc_Arbeitsplatz.h"
+#include "Sarvelin/model/Formeln.h"
+#include "Sarvelin/screens/Fields.h"
+#include "Sarvelin/screens/Picks.h"
+#include "Sarvelin/usecases/Z_Uc_Arbeitsplatz.h"
 
 using namespace Panels;
 

@@ -1,9 +1,9 @@
 // A labour time of an additional profile, and the list of workplaces to choose from.
 #pragma once
 
-#include "choosers/Chooser.h"
-#include "screens/Dialogs.h"
-#include "usecases/Z_Uc_Profile.h"
+#include "Sarvelin/choosers/Chooser.h"
+#include "Sarvelin/screens/Dialogs.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
 
 // Number and name of each.
 class Z_Pac_Arbeitsplatz : public Chooser {

@@ -1,6 +1,6 @@
-#include "LeistenView.h"
+#include "Sarvelin/screens/rollladen/LeistenView.h"
 
-#include "screens/Picks.h"
+#include "Sarvelin/screens/Picks.h"
 
 QString GetLeisteKurzbez(int materialbezug, Z_ID id) {
     const auto &useCase = *UseCase<Z_Uc_RollladenSystem>();

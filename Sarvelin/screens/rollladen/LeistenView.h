@@ -5,8 +5,8 @@
 //     leiste<Z_AnschlussOben>(8, "ROLL_ABROLLPROFIL", &Z_AnschlussOben::abrollprofil),
 #pragma once
 
-#include "screen/Screen.h"
-#include "usecases/Z_Uc_RollladenSystem.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
+#include "host/screen/Screen.h"
 
 // The line of a rail. What does not count now stays in the data as it was.
 template <class T> PanelItem leiste(int id, const char *captionKey, auto member, const auto &...options) {

@@ -1,9 +1,9 @@
-#include "Z_Pac_ListeRollladenSystem.h"
+#include "Sarvelin/screens/rollladen/Z_Pac_ListeRollladenSystem.h"
 
-#include "Z_Pac_RollladenSystem.h"
-#include "Z_Pac_RollladenSystemTabContainer.h"
-#include "jobs/Z_Pac_RollladensystemDatenUebernehmen.h"
-#include "massdata/MassData.h"
+#include "Sarvelin/jobs/Z_Pac_RollladensystemDatenUebernehmen.h"
+#include "Sarvelin/massdata/MassData.h"
+#include "Sarvelin/screens/rollladen/Z_Pac_RollladenSystem.h"
+#include "Sarvelin/screens/rollladen/Z_Pac_RollladenSystemTabContainer.h"
 
 Z_Pac_ListeRollladenSystem::Z_Pac_ListeRollladenSystem(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
     : StammlistePac{runMode,

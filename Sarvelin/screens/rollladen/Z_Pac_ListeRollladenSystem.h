@@ -1,8 +1,8 @@
 // The roller-shutter systems of a manufacturer.
 #pragma once
 
-#include "screens/Stammliste.h"
-#include "usecases/Z_Uc_RollladenSystem.h"
+#include "Sarvelin/screens/Stammliste.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
 
 class Z_Pac_ListeRollladenSystem : public StammlistePac<Z_Uc_RollladenSystem> {
 public:

@@ -1,6 +1,6 @@
-#include "Z_Pac_ListeRollladenSystemAnschluesse.h"
+#include "Sarvelin/screens/rollladen/Z_Pac_ListeRollladenSystemAnschluesse.h"
 
-#include "Z_Pac_RollladenAnschluss.h"
+#include "Sarvelin/screens/rollladen/Z_Pac_RollladenAnschluss.h"
 
 using namespace Panels;
 

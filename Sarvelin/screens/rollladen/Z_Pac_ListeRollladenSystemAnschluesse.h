@@ -1,8 +1,8 @@
 // The page with the top and the bottom connections of a roller-shutter system.
 #pragma once
 
-#include "screens/Dialogs.h"
-#include "usecases/Z_Uc_RollladenSystem.h"
+#include "Sarvelin/screens/Dialogs.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
 
 class Z_Pac_ListeRollladenSystemAnschluesse : public ListenSeite<Z_Uc_RollladenSystem> {
 public:

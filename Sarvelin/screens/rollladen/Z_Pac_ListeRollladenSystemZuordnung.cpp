@@ -1,6 +1,6 @@
-#include "Z_Pac_ListeRollladenSystemZuordnung.h"
+#include "Sarvelin/screens/rollladen/Z_Pac_ListeRollladenSystemZuordnung.h"
 
-#include "Z_Pac_RollladenSystemZuordnung.h"
+#include "Sarvelin/screens/rollladen/Z_Pac_RollladenSystemZuordnung.h"
 
 using namespace Panels;
 

@@ -1,8 +1,8 @@
 // The page with the box, curtain and operation systems that are assigned to a roller-shutter system.
 #pragma once
 
-#include "screens/Dialogs.h"
-#include "usecases/Z_Uc_RollladenSystem.h"
+#include "Sarvelin/screens/Dialogs.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
 
 class Z_Pac_ListeRollladenSystemZuordnung : public ListenSeite<Z_Uc_RollladenSystem> {
 public:

@@ -1,6 +1,6 @@
-#include "Z_Pac_RollladenAnschluss.h"
+#include "Sarvelin/screens/rollladen/Z_Pac_RollladenAnschluss.h"
 
-#include "screens/Fields.h"
+#include "Sarvelin/screens/Fields.h"
 
 using namespace Panels;
 

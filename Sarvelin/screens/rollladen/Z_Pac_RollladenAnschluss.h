@@ -1,9 +1,9 @@
 // The dialogs of a top and of a bottom connection of a roller-shutter system.
 #pragma once
 
-#include "LeistenView.h"
+#include "Sarvelin/screens/rollladen/LeistenView.h"
 
-#include "screens/Dialogs.h"
+#include "Sarvelin/screens/Dialogs.h"
 
 class Z_Pac_View_RollladenAnschlussOben : public LeistenView<Z_AnschlussOben> {
 public:

@@ -1,7 +1,7 @@
-#include "Z_Pac_RollladenFuehrungsDaten.h"
+#include "Sarvelin/screens/rollladen/Z_Pac_RollladenFuehrungsDaten.h"
 
-#include "screens/Fields.h"
-#include "screens/Picks.h"
+#include "Sarvelin/screens/Fields.h"
+#include "Sarvelin/screens/Picks.h"
 
 using namespace Panels;
 

@@ -1,7 +1,7 @@
 // The guides of a roller-shutter system: the page with the rails of its three areas.
 #pragma once
 
-#include "LeistenView.h"
+#include "Sarvelin/screens/rollladen/LeistenView.h"
 
 class Z_Pac_View_RollladenFuehrungsDaten : public LeistenView<Z_FuehrungsDaten> {
 public:

@@ -1,6 +1,6 @@
-#include "Z_Pac_RollladenSystem.h"
+#include "Sarvelin/screens/rollladen/Z_Pac_RollladenSystem.h"
 
-#include "screens/Fields.h"
+#include "Sarvelin/screens/Fields.h"
 
 using namespace Panels;
 

@@ -1,9 +1,9 @@
 // The general data of a roller-shutter system: a page of its editor, and a dialog of its own for a new system.
 #pragma once
 
-#include "screens/MaterialbezugView.h"
-#include "screens/StammdatenCtrl.h"
-#include "usecases/Z_Uc_RollladenSystem.h"
+#include "Sarvelin/screens/MaterialbezugView.h"
+#include "Sarvelin/screens/StammdatenCtrl.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
 
 class Z_Pac_View_RollladenSystem : public MaterialbezugView<Z_Pac_Model_Rollladensystem> {
 public:

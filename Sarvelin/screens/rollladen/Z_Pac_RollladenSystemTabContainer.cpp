@@ -1,9 +1,9 @@
-#include "Z_Pac_RollladenSystemTabContainer.h"
+#include "Sarvelin/screens/rollladen/Z_Pac_RollladenSystemTabContainer.h"
 
-#include "Z_Pac_ListeRollladenSystemAnschluesse.h"
-#include "Z_Pac_ListeRollladenSystemZuordnung.h"
-#include "Z_Pac_RollladenFuehrungsDaten.h"
-#include "Z_Pac_RollladenSystem.h"
+#include "Sarvelin/screens/rollladen/Z_Pac_ListeRollladenSystemAnschluesse.h"
+#include "Sarvelin/screens/rollladen/Z_Pac_ListeRollladenSystemZuordnung.h"
+#include "Sarvelin/screens/rollladen/Z_Pac_RollladenFuehrungsDaten.h"
+#include "Sarvelin/screens/rollladen/Z_Pac_RollladenSystem.h"
 
 void Z_Pac_RollladenSystemTabContainer::InitSubPacs() {
     AddSubPac<Z_Pac_RollladenSystem>(5100, Z_PacRunAsDlgSubPac{});

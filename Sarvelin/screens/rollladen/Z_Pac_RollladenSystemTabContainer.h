@@ -1,8 +1,8 @@
 // The editor of a roller-shutter system: four pages that are stored together.
 #pragma once
 
-#include "screens/PagesView.h"
-#include "usecases/Z_Uc_RollladenSystem.h"
+#include "Sarvelin/screens/PagesView.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
 
 class Z_Pac_View_RollladenSystemTabContainer : public PagesView<Z_Pac_Model_Rollladensystem> {
 public:

@@ -1,6 +1,6 @@
-#include "Z_Pac_RollladenSystemZuordnung.h"
+#include "Sarvelin/screens/rollladen/Z_Pac_RollladenSystemZuordnung.h"
 
-#include "choosers/Choosers.h"
+#include "Sarvelin/choosers/Choosers.h"
 
 using namespace Panels;
 

@@ -1,8 +1,8 @@
 // The dialog that assigns a box, curtain or operation system to the edited roller-shutter system.
 #pragma once
 
-#include "screens/Elements.h"
-#include "usecases/Z_Uc_RollladenSystem.h"
+#include "Sarvelin/screens/Elements.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
 
 class Z_Pac_View_RollladenSystemZuordnung : public EditView<Z_Pac_Model_Rollladensystem, Z_SystemZuordnung> {
 public:

@@ -1,9 +1,9 @@
 // The dialog of a manufacturer. The short name of an existing one stays.
 #pragma once
 
-#include "screens/Fields.h"
-#include "screens/StammdatenCtrl.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/screens/Fields.h"
+#include "Sarvelin/screens/StammdatenCtrl.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
 
 class Z_Pac_View_HerstellerEdit : public EditView<Z_Pac_Model_Sarvelin, Z_Sarvell_Hersteller> {
 public:

@@ -1,6 +1,6 @@
-#include "Z_Pac_ListeRabattgruppen.h"
+#include "Sarvelin/screens/stammdaten/Z_Pac_ListeRabattgruppen.h"
 
-#include "screens/Fields.h"
+#include "Sarvelin/screens/Fields.h"
 
 using namespace Panels;
 

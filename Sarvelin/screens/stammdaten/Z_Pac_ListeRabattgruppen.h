@@ -1,9 +1,9 @@
 // The discount groups of a manufacturer, and the dialog of one.
 #pragma once
 
-#include "screens/Dialogs.h"
-#include "screens/Stammliste.h"
-#include "usecases/Z_Uc_Rabattgruppen.h"
+#include "Sarvelin/screens/Dialogs.h"
+#include "Sarvelin/screens/Stammliste.h"
+#include "Sarvelin/usecases/Z_Uc_Rabattgruppen.h"
 
 class Z_Pac_RabattgruppeEdit : public StammdatenDialog<Z_Uc_Rabattgruppen> {
 public:

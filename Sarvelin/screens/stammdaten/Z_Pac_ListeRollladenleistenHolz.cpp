@@ -1,8 +1,8 @@
-#include "Z_Pac_ListeRollladenleistenHolz.h"
+#include "Sarvelin/screens/stammdaten/Z_Pac_ListeRollladenleistenHolz.h"
 
-#include "massdata/MassData.h"
-#include "screens/Fields.h"
-#include "screens/Picks.h"
+#include "Sarvelin/massdata/MassData.h"
+#include "Sarvelin/screens/Fields.h"
+#include "Sarvelin/screens/Picks.h"
 
 using namespace Panels;
 

@@ -1,9 +1,9 @@
 // The wooden slats, which belong to no manufacturer, and the dialog of one with its measures and its drawing.
 #pragma once
 
-#include "screens/Dialogs.h"
-#include "screens/Stammliste.h"
-#include "usecases/Z_Uc_RollladenleistenHolz.h"
+#include "Sarvelin/screens/Dialogs.h"
+#include "Sarvelin/screens/Stammliste.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenleistenHolz.h"
 
 class Z_Pac_RollladenleistenHolz : public StammdatenDialog<Z_Uc_RollladenleistenHolz> {
 public:

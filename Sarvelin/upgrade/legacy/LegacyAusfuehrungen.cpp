@@ -1,8 +1,8 @@
 // Discount groups, variant groups, palettes and the entries of the variant tables.
-#include "LegacyObjects.h"
+#include "Sarvelin/upgrade/legacy/LegacyObjects.h"
 
-#include "model/Ausfuehrungsart.h"
-#include "module/Z_Resource.h"
+#include "Sarvelin/model/Ausfuehrungsart.h"
+#include "host/base/Z_Resource.h"
 
 namespace {
 

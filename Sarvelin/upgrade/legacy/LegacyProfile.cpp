@@ -1,8 +1,8 @@
 // Profiles with all that belongs to them, and their variants.
-#include "LegacyObjects.h"
+#include "Sarvelin/upgrade/legacy/LegacyObjects.h"
 
-#include "model/Ausfuehrungsart.h"
-#include "model/Auswahl.h"
+#include "Sarvelin/model/Ausfuehrungsart.h"
+#include "Sarvelin/model/Auswahl.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "LegacyRecord.h"
+#include "Sarvelin/upgrade/legacy/LegacyRecord.h"
 
 QString LegacyRecord::GetText(int offset, int width) const {
     QString text;

@@ -6,7 +6,7 @@
 //     record.Read(felder, gruppe);
 #pragma once
 
-#include "data/TableObject.h"
+#include "host/data/TableObject.h"
 
 // How a text is read.
 inline QString Trimmed(const QString &text) { return text.trimmed(); }

@@ -1,7 +1,7 @@
 // Wooden slats, and roller-shutter systems with their guides, connections and assigned systems.
-#include "LegacyObjects.h"
+#include "Sarvelin/upgrade/legacy/LegacyObjects.h"
 
-#include "model/Auswahl.h"
+#include "Sarvelin/model/Auswahl.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 // Operation, curtain and box systems: one kind of records brings a system with its elements, others what belongs to an element.
-#include "LegacyObjects.h"
+#include "Sarvelin/upgrade/legacy/LegacyObjects.h"
 
-#include "model/Auswahl.h"
+#include "Sarvelin/model/Auswahl.h"
 
 namespace {
 

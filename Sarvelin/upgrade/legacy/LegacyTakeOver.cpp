@@ -1,10 +1,11 @@
 // The take-over of the predecessor's data: its records take the place of everything that the module holds.
-#include "LegacyObjects.h"
+#include "Sarvelin/upgrade/legacy/LegacyObjects.h"
 
-#include "data/TableObjectWork.h"
-#include "data/Z_DBConfig.h"
-#include "frame/Constants.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/frame/Constants.h"
+#include "Sarvelin/upgrade/Datenpflege.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
+#include "host/data/TableObjectWork.h"
+#include "host/data/Z_DBConfig.h"
 
 namespace {
 
@@ -62,10 +63,9 @@ void TakeOverRecords(const LegacyRowListe &rows, LegacyObjects &objects) {
 
 template class TableObject<LegacyRow>;
 
-bool Z_Uc_Sarvelin::HasLegacyData() const { return !LoadRows(GetWorkSpace(), BTR_TABLE_ROLLADEN, " LIMIT 1")->IsEmpty(); }
+bool HasLegacyData(IWorkSpace &workspace) { return !LoadRows(workspace, BTR_TABLE_ROLLADEN, " LIMIT 1")->IsEmpty(); }
 
-bool Z_Uc_Sarvelin::TakeOverLegacyData() {
-    IWorkSpace &workspace = GetWorkSpace();
+bool TakeOverLegacyData(IWorkSpace &workspace) {
     Z_Transaction transaction{workspace};
     if (!transaction) return false;
     const auto rows = LoadRows(workspace, BTR_TABLE_ROLLADEN);
@@ -75,7 +75,7 @@ bool Z_Uc_Sarvelin::TakeOverLegacyData() {
     pattern.SetKurzbez(u"STANDARD"_s);
     pattern.SetBezeichnung(u"STANDARD"_s);
     Z_ID hersteller = Z_Sarvell_Hersteller::standard;
-    if (!EmptyTables(workspace) || !CreateHersteller(pattern, hersteller)) return false;
+    if (!EmptyTables(workspace) || !UseCase<Z_Uc_Sarvelin>()->CreateHersteller(pattern, hersteller)) return false;
 
     LegacyObjects objects{workspace, hersteller};
     TakeOverLeisten(*LoadRows(workspace, BTR_TABLE_STD), objects);

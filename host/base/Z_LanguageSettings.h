@@ -1,7 +1,7 @@
 // The client's languages: the order of texts, and what print texts are written in. Safe from every thread.
 #pragma once
 
-#include "base/Z_LStringW.h"
+#include "host/base/Z_LStringW.h"
 
 #include <functional>
 

@@ -3,8 +3,8 @@
 //     model.SetChanged(u"M8"_s);   // the profile list reloads
 #pragma once
 
-#include "base/IObject.h"
-#include "base/Z_LStringW.h"
+#include "host/base/IObject.h"
+#include "host/base/Z_LStringW.h"
 
 #include <vector>
 

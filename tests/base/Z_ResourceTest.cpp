@@ -1,4 +1,4 @@
-#include "module/Z_Resource.h"
+#include "host/base/Z_Resource.h"
 #include <gtest/gtest.h>
 TEST(Resource, KeysAreFoundWithoutCaseAndMissingOnesShowThemselves) {
     EXPECT_EQ(ZGetText(u"Roll_Sarvelin"_s), u"Rollladen-Stammdaten"_s);

@@ -1,5 +1,5 @@
-#include "widgets/Z_ListItem.h"
-#include "screen/Z_Model_Basis.h"
+#include "host/base/Z_ListItem.h"
+#include "host/module/Z_Model_Basis.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "Z_Resource.h"
+#include "host/base/Z_Resource.h"
 
 #include <QFile>
 

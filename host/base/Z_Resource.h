@@ -1,7 +1,7 @@
 // Display texts by key, in the current language.
 #pragma once
 
-#include "base/Z_LStringW.h"
+#include "host/base/Z_LStringW.h"
 
 #include <QHash>
 

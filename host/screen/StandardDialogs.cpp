@@ -1,9 +1,9 @@
-#include "Z_MessageBox.h"
+#include "host/screen/StandardDialogs.h"
 
-#include "Z_UserScript.h"
-#include "module/Z_Resource.h"
-#include "widgets/AltKeys.h"
-#include "widgets/Z_Picture.h"
+#include "host/base/Z_Resource.h"
+#include "host/screen/Z_UserScript.h"
+#include "host/widgets/AltKeys.h"
+#include "host/widgets/Z_Picture.h"
 
 #include <QApplication>
 #include <QBoxLayout>
@@ -71,34 +71,6 @@ void Print(const QTextBrowser &text) {
     document->print(&printer);
 }
 
-// A window with a text that can be read, copied and printed.
-void ShowText(const QString &title, const QString &html) {
-    if (!ZHasScreen()) return;
-    ZOnScreenThread([&] {
-        QDialog dialog{TopWindow()};
-        dialog.setWindowTitle(title);
-        auto *const text = new QTextBrowser;
-        // Narrow columns keep their words whole.
-        text->setWordWrapMode(QTextOption::WordWrap);
-        text->setHtml(html);
-        constexpr int narrowest = 760, frame = 60;
-        text->document()->setTextWidth(narrowest - frame);
-        const int width = int(text->document()->size().width()) + frame;
-        dialog.resize(std::min(width, dialog.screen()->availableSize().width() * 9 / 10), 560);
-        auto *const buttons = new QDialogButtonBox;
-        auto *const print = buttons->addButton(ZGetText(u"ZST_DRUCKEN"_s), QDialogButtonBox::ActionRole);
-        print->setAutoDefault(false);
-        buttons->addButton(ZGetText(u"ZST_SCHLIESSEN"_s), QDialogButtonBox::RejectRole)->setDefault(true);
-        QObject::connect(buttons, &QDialogButtonBox::rejected, &dialog, &QDialog::reject);
-        QObject::connect(print, &QPushButton::clicked, &dialog, [text] { Print(*text); });
-        ZGiveAltKeys(buttons->buttons());
-        auto *const layout = new QVBoxLayout{&dialog};
-        layout->addWidget(text);
-        layout->addWidget(buttons);
-        ZRunModal(dialog);
-    });
-}
-
 // "Text files (*.txt)", as Qt's dialog reads it.
 QString FilterText(const Z_FileFilterItem &filter) {
     QStringList patterns;
@@ -146,44 +118,59 @@ bool ZRunModal(QDialog &dialog) {
     return ZHasUser() && dialog.exec() == QDialog::Accepted;
 }
 
-int Z_MessageBox::RunModal() const {
-    const QVariant answer = Ask(caption_, text_, [this]() -> QVariant {
-        QMessageBox box{QMessageBox::NoIcon, caption_, text_, QMessageBox::NoButton, TopWindow()};
+int ZShowMessage(const Z_MessageBox &message) {
+    const int icon = message.GetIcon(), buttons = message.GetButtons();
+    const QVariant answer = Ask(message.GetCaption(), message.GetText(), [&]() -> QVariant {
+        QMessageBox box{QMessageBox::NoIcon, message.GetCaption(), message.GetText(), QMessageBox::NoButton, TopWindow()};
         constexpr int iconSize = 32;
-        const QString picture = icon_ == Question ? u"MSG_QUESTION"_s : icon_ == Failure ? u"MSG_FAILURE"_s : u"MSG_NOTICE"_s;
+        const QString picture = icon == Z_MessageBox::Question ? u"MSG_QUESTION"_s : icon == Z_MessageBox::Failure ? u"MSG_FAILURE"_s : u"MSG_NOTICE"_s;
         box.setIconPixmap(ZGetIcon(picture).pixmap(iconSize));
         box.setTextFormat(Qt::PlainText);
         const auto add = [&](const QString &key, QMessageBox::ButtonRole role) { return box.addButton(ZGetText(key), role); };
-        if (buttons_ == Ok) return add(u"ZST_OK"_s, QMessageBox::AcceptRole), ShowWithTitle(box), QVariant{};
-        const bool keeps = buttons_ == KeepDiscardBack;
+        if (buttons == Z_MessageBox::Ok) return add(u"ZST_OK"_s, QMessageBox::AcceptRole), ShowWithTitle(box), QVariant{};
+        const bool keeps = buttons == Z_MessageBox::KeepDiscardBack;
         auto *const yes = add(keeps ? u"ZST_UEBERNEHMEN"_s : u"ZST_JA"_s, QMessageBox::YesRole);
         auto *const no = add(keeps ? u"ZST_VERWERFEN"_s : u"ZST_NEIN"_s, QMessageBox::NoRole);
         // What can't be taken back needs more than Enter.
         box.setDefaultButton(keeps ? yes : no);
         // The close box counts as cancelled, with or without a button of its own.
-        box.setEscapeButton(buttons_ == YesNo ? no : add(keeps ? u"ZST_ZURUECK"_s : u"ZST_ABBRECHEN"_s, QMessageBox::RejectRole));
+        box.setEscapeButton(buttons == Z_MessageBox::YesNo ? no : add(keeps ? u"ZST_ZURUECK"_s : u"ZST_ABBRECHEN"_s, QMessageBox::RejectRole));
         ZGiveAltKeys(box.buttons());
         ShowWithTitle(box);
-        return box.clickedButton() == yes ? Yes : box.clickedButton() == no ? No : Cancelled;
+        return box.clickedButton() == yes ? Z_MessageBox::Yes : box.clickedButton() == no ? Z_MessageBox::No : Z_MessageBox::Cancelled;
     });
-    return answer.isValid() ? answer.toInt() : int(Cancelled);
+    return answer.isValid() ? answer.toInt() : int(Z_MessageBox::Cancelled);
 }
 
-bool ZAsk(const QString &textKey, const QString &captionKey, const QString &subject) {
-    const QString text = subject.isEmpty() ? ZGetText(textKey) : ZGetText(textKey) + u"\n\n"_s + subject;
-    return Z_MessageBox{text, ZGetText(captionKey), Z_MessageBox::Question, Z_MessageBox::YesNo}.RunModal() == Z_MessageBox::Yes;
+void ZShowText(const QString &title, const QString &html) {
+    if (!ZHasScreen()) return;
+    ZOnScreenThread([&] {
+        QDialog dialog{TopWindow()};
+        dialog.setWindowTitle(title);
+        auto *const text = new QTextBrowser;
+        // Narrow columns keep their words whole.
+        text->setWordWrapMode(QTextOption::WordWrap);
+        text->setHtml(html);
+        constexpr int narrowest = 760, frame = 60;
+        text->document()->setTextWidth(narrowest - frame);
+        const int width = int(text->document()->size().width()) + frame;
+        dialog.resize(std::min(width, dialog.screen()->availableSize().width() * 9 / 10), 560);
+        auto *const buttons = new QDialogButtonBox;
+        auto *const print = buttons->addButton(ZGetText(u"ZST_DRUCKEN"_s), QDialogButtonBox::ActionRole);
+        print->setAutoDefault(false);
+        buttons->addButton(ZGetText(u"ZST_SCHLIESSEN"_s), QDialogButtonBox::RejectRole)->setDefault(true);
+        QObject::connect(buttons, &QDialogButtonBox::rejected, &dialog, &QDialog::reject);
+        QObject::connect(print, &QPushButton::clicked, &dialog, [text] { Print(*text); });
+        ZGiveAltKeys(buttons->buttons());
+        auto *const layout = new QVBoxLayout{&dialog};
+        layout->addWidget(text);
+        layout->addWidget(buttons);
+        ZRunModal(dialog);
+    });
 }
-
-void ZNotify(const QString &text, const QString &captionKey) {
-    Z_MessageBox{text, ZGetText(captionKey), Z_MessageBox::Notice, Z_MessageBox::Ok}.RunModal();
-}
-
-void ZRefuse(const QString &textKey, const QString &captionKey) { ZNotify(ZGetText(textKey), captionKey); }
-
-void Z_DetailMessageBox::RunModal() const { ShowText(title_, report_.ToHtml()); }
 
 void Z_ReportViewer::ViewReport(const Z_Report &report, const QString &title) {
-    ShowText(title, u"<h2>%1</h2>"_s.arg(title.toHtmlEscaped()) + report.ToHtml());
+    ZShowText(title, u"<h2>%1</h2>"_s.arg(title.toHtmlEscaped()) + report.ToHtml());
 }
 
 QString Z_FileDialog::GetSaveFileName(const QString &start, const Z_FileFilterItem &filter, const QString &title) {

@@ -1,6 +1,6 @@
-#include "Z_Model_Basis.h"
+#include "host/module/Z_Model_Basis.h"
 
-#include "base/Z_Error.h"
+#include "host/base/Z_Error.h"
 
 #include <algorithm>
 

@@ -4,8 +4,8 @@
 //         rows.Add({system.GetKurzbez(), system.GetBezeichnung(), system.GetHoehe()}, system.GetZid());
 #pragma once
 
-#include "base/Z_ID.h"
-#include "base/Z_PtrArray.h"
+#include "host/base/Z_ID.h"
+#include "host/base/Z_PtrArray.h"
 
 #include <functional>
 #include <list>

@@ -1,8 +1,8 @@
-#include "Z_Exchange.h"
+#include "host/jobs/Z_Exchange.h"
 
-#include "base/Z_FileName.h"
-#include "data/IWorkSpace.h"
-#include "module/Z_Resource.h"
+#include "host/base/Z_FileName.h"
+#include "host/base/Z_Resource.h"
+#include "host/data/IWorkSpace.h"
 
 namespace {
 

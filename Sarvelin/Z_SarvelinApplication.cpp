@@ -1,6 +1,6 @@
 // What the host needs of the module to open its main window.
-#include "module/Z_VeskApplication.h"
-#include "screens/Z_Pac_Sarvelin.h"
+#include "Sarvelin/screens/Z_Pac_Sarvelin.h"
+#include "host/module/Z_VeskApplication.h"
 
 class Z_SarvelinApplicationInitialiser final : public Z_VeskApplicationInitialiser {
 public:

@@ -1,4 +1,4 @@
-#include "Z_LanguageSettings.h"
+#include "host/base/Z_LanguageSettings.h"
 
 #include <QCollator>
 

@@ -1,6 +1,6 @@
-#include "Z_ListItem.h"
+#include "host/base/Z_ListItem.h"
 
-#include "module/Z_LanguageSettings.h"
+#include "host/base/Z_LanguageSettings.h"
 
 #include <QLocale>
 

@@ -10,8 +10,8 @@
 // Both runs are jobs that take the sets in their order and say in the log what became of each.
 #pragma once
 
-#include "Z_XMLList.h"
-#include "jobs/Z_WorkerThread.h"
+#include "host/exchange/Z_XMLList.h"
+#include "host/jobs/Z_WorkerThread.h"
 
 class IStorable;
 class IWorkSpace;

@@ -1,15 +1,15 @@
 // The host's door into the module.
-#include "ModuleSingleton.h"
-#include "model/Z_Sarvel_RollladenleistenHolz.h"
-#include "model/Z_ZSarvelinBoFactory.h"
-#include "module/IForeignServiceProvider.h"
-#include "module/Z_Resource.h"
-#include "screens/Commands.h"
-#include "service/ZSarvelinService.h"
-#include "upgrade/Z_Uc_SarvelinUpgrade.h"
-#include "usecases/Beispiel.h"
-#include "usecases/UseCases.h"
-#include "usecases/Z_Uc_Sarvelin.h"
+#include "Sarvelin/UseCases.h"
+#include "Sarvelin/frame/ModuleSingleton.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
+#include "Sarvelin/model/Z_ZSarvelinBoFactory.h"
+#include "Sarvelin/screens/Commands.h"
+#include "Sarvelin/service/ZSarvelinService.h"
+#include "Sarvelin/upgrade/Z_Uc_SarvelinUpgrade.h"
+#include "Sarvelin/usecases/Beispiel.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
+#include "host/base/Z_Resource.h"
+#include "host/module/IForeignServiceProvider.h"
 
 namespace {
 
@@ -46,7 +46,7 @@ private:
         return true;
     }
 
-    Answer FillExchangeContainerImp(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *error) override {
+    Answer FillExchangeContainerImp(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *) override {
         auto *const upgrade = UseCase<Z_Uc_SarvelinUpgrade>();
         if (auto answer = upgrade ? upgrade->FillExchangeContainer(name) : nullptr) return answer;
         if (name == u"$get_backup_items") {
@@ -56,7 +56,7 @@ private:
             return answer;
         }
         auto *const useCase = UseCase<Z_Uc_Sarvelin>();
-        return useCase ? useCase->CallService(name, arguments, error) : nullptr;
+        return useCase ? ZSarvelinService{useCase->GetWorkSpace()}.FillExchangeContainer(name, arguments) : nullptr;
     }
 
     bool TakeExchangeContainerImp(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *) override {

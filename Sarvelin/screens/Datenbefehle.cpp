@@ -1,0 +1,126 @@
+#include "Sarvelin/screens/Datenbefehle.h"
+
+#include "Sarvelin/exchange/Datenpaket.h"
+#include "Sarvelin/upgrade/Datenpflege.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
+#include "host/base/Z_FileName.h"
+#include "host/module/Z_Settings.h"
+#include "host/screen/StandardDialogs.h"
+
+namespace {
+
+IWorkSpace &GetWorkSpace() { return UseCase<Z_Uc_Sarvelin>()->GetWorkSpace(); }
+
+class Z_WorkerThread_DatenpaketEntpacken : public Z_WorkerThread {
+public:
+    Z_WorkerThread_DatenpaketEntpacken(QString path, Z_Cabinet &cabinet) : path_{std::move(path)}, cabinet_{cabinet} {}
+
+private:
+    int DoWork() override {
+        ReportProgress({}, 0, 0);
+        Z_Error error;
+        if (cabinet_.Load(path_, error)) return 0;
+        error.AddTailDetailError(ZGetText("ZST_DATENPAKET_ERR_DECOMPRESS"));
+        ZGetActiveErrorHandler().AddError(error);
+        return 1;
+    }
+
+    const QString path_;
+    Z_Cabinet &cabinet_;
+};
+
+bool UnpackDatenpaket(const QString &path, Z_Cabinet &cabinet) {
+    auto worker = std::make_unique<Z_WorkerThread_DatenpaketEntpacken>(path, cabinet);
+    if (Z_ThreadProgressDlg::RunThread(nullptr, u"ZST_DATENPAKET_EINSPIELEN"_s, std::move(worker),
+                                       {.closesWithoutErrors = true}) != 0)
+        return false;
+    if (cabinet.GetFile(Datenpaket::descriptionFile)) return true;
+    ZGetActiveErrorHandler().AddError(ZGetText("ZST_DATENPAKET_ERR_NOT_DATAPACKAGE"));
+    return false;
+}
+
+// Asks until the chosen file is a package. Empty when the user gives up.
+QString ChooseDatenpaket(Z_Cabinet &cabinet) {
+    const Z_FileFilterItem filter{u"Backup-Files"_s, {Datenpaket::name + u".cab"_s}};
+    QString path;
+    do path = Z_FileDialog::GetOpenFileName(path, filter, ZGetText("ZST_DATENPAKET_EINSPIELEN"));
+    while (!path.isEmpty() && !UnpackDatenpaket(path, cabinet));
+    return path;
+}
+
+// Beside the package, named after it.
+unsigned RunDatenpaket(const QString &titleKey, std::unique_ptr<Z_WorkerThread> worker, const Z_FileName &logFile) {
+    Z_ErrorLog log;
+    const Z_ErrorHandlerCookie cookie{log};
+    return Z_ThreadProgressDlg::RunThread(nullptr, titleKey, std::move(worker),
+                                          {.showsLog = true, .logFile = logFile.GetFileName()});
+}
+
+// Work of which the user sees that it goes on.
+class Z_WorkerThread_Sarvelin : public Z_WorkerThread {
+public:
+    explicit Z_WorkerThread_Sarvelin(std::function<bool()> work) : work_{std::move(work)} {}
+    static bool Run(const QString &titleKey, std::function<bool()> work) {
+        auto worker = std::make_unique<Z_WorkerThread_Sarvelin>(std::move(work));
+        return Z_ThreadProgressDlg::RunThread(nullptr, titleKey, std::move(worker), {.closesAlways = true}) == 0;
+    }
+
+private:
+    int DoWork() override {
+        ReportProgress({}, 0, 0);
+        return work_() ? 0 : 1;
+    }
+
+    const std::function<bool()> work_;
+};
+
+} // namespace
+
+bool DatenpaketErstellen(const Z_Zid_Array &hersteller) {
+    const QString titleKey = u"ZST_DATENPAKET_ERSTELLEN"_s;
+    const QString folder = Z_FileDialog::GetExistingDirectory({}, ZGetText(titleKey));
+    if (folder.isEmpty() || !Z_FileName{folder}.Exists()) return false;
+    const Z_FileName file{folder, Datenpaket::name, u"cab"_s};
+    // All packages have this name.
+    if (file.Exists() && !ZAsk(u"ZST_QST_DATEI_ERSETZEN"_s, titleKey, file.GetFileName())) return false;
+    return RunDatenpaket(titleKey, std::make_unique<Z_WorkerThread_DatenpaketErstellen>(hersteller, file.GetFileName()),
+                         {folder, Datenpaket::name + u"_erstellen"_s, u"html"_s}) == 0;
+}
+
+bool DatenpaketEinspielen() {
+    Z_Cabinet cabinet;
+    const Z_FileName file{ChooseDatenpaket(cabinet)};
+    if (file.GetName().isEmpty()) return false;
+    const QString titleKey = u"ZST_DATENPAKET_EINSPIELEN"_s;
+    auto worker = std::make_unique<Z_WorkerThread_DatenpaketEinspielen>(std::move(cabinet));
+    const QStringList replaced = worker->FindReplaced();
+    if (!replaced.isEmpty() && !ZAsk(u"ROLL_QST_DATENPAKET_ERSETZEN"_s, titleKey, replaced.join(u", "_s))) return false;
+    return RunDatenpaket(titleKey, std::move(worker), {file.GetDir(), Datenpaket::name + u"_einspielen"_s, u"html"_s}) == 0;
+}
+
+bool IsDataOvertakeOffered() {
+    return ZGetSettings().GetSystemSetting().GetFlag(u"VERSION"_s, u"ROLLLADEN_WITH_OVERTAKE"_s, false);
+}
+
+bool RunDataOvertake() {
+    const QString title = u"ROLL_DATA_OVERTAKE"_s;
+    if (!HasLegacyData(GetWorkSpace())) return ZRefuse(u"ROLL_MSG_NO_LEGACY_DATA"_s, title), true;
+    return !ZAsk(u"ROLL_QST_DATA_OVERTAKE"_s, title) ||
+           Z_WorkerThread_Sarvelin::Run(title, [] { return TakeOverLegacyData(GetWorkSpace()); });
+}
+
+void CheckInvalidReferences() {
+    const QString title = u"ROLL_CHECK_INVALID_REFERENCES"_s;
+    Z_Report report;
+    bool found = false;
+    const bool checked = Z_WorkerThread_Sarvelin::Run(title, [&] {
+        found = FindInvalidReferences(GetWorkSpace(), report);
+        return true;
+    });
+    // A failure has been reported.
+    if (!checked) return;
+    if (!found) return ZRefuse(u"ROLL_MSG_NO_INVALIDREFERENZEN"_s, title);
+    Z_DetailMessageBox box{ZGetText(u"ROLL_INVALID_REFRENZEN"_s)};
+    box.SetReport(report);
+    box.RunModal();
+}
