@@ -63,13 +63,17 @@ inline constexpr Eintrag zulbedienseite[]{
     {2, "ROLL_BEDIENSEITE_RECHTS"}};
 
 inline constexpr Eintrag panzerprofilArt[]{{3, "ROLL_PANZERPROFILE"}, {5, "ROLL_VERSTAERKUNGEN"}, {4, "ROLL_ZUSATZPROFILE"}};
+// What a profile does in its curtain.
+namespace Panzerverwendung {
+enum { Keine, Endstab, LamelleFix, LamelleVariabel, Verstaerkung, Zubehoer };
+}
 inline constexpr Eintrag panzerprofilVerwendung[]{
-    {0, "ROLL_PANZERPROFIL_VW_KEINEINTRAG"},
-    {1, "ROLL_PANZERPROFIL_VW_ENDSTAB"},
-    {2, "ROLL_PANZERPROFIL_VW_LAMELLEFIX"},
-    {3, "ROLL_PANZERPROFIL_VW_LAMELLEVARIABEL"},
-    {4, "ROLL_PANZERPROFIL_VW_VERSTAERKUNG"},
-    {5, "ROLL_PANZERPROFIL_VW_ZUBEHOER"}};
+    {Panzerverwendung::Keine, "ROLL_PANZERPROFIL_VW_KEINEINTRAG"},
+    {Panzerverwendung::Endstab, "ROLL_PANZERPROFIL_VW_ENDSTAB"},
+    {Panzerverwendung::LamelleFix, "ROLL_PANZERPROFIL_VW_LAMELLEFIX"},
+    {Panzerverwendung::LamelleVariabel, "ROLL_PANZERPROFIL_VW_LAMELLEVARIABEL"},
+    {Panzerverwendung::Verstaerkung, "ROLL_PANZERPROFIL_VW_VERSTAERKUNG"},
+    {Panzerverwendung::Zubehoer, "ROLL_PANZERPROFIL_VW_ZUBEHOER"}};
 
 // The first two for the module's own profiles, the others for those of the profile modules.
 inline constexpr Eintrag kastenprofilArt[]{

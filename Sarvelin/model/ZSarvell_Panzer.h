@@ -1,6 +1,7 @@
 // The curtains of a curtain system and the profiles that each of them is made of.
 #pragma once
 
+#include "Sarvelin/model/Auswahl.h"
 #include "host/data/Z_Datenblob.h"
 
 class Z_PanzerProfil : public SubObject<Z_PanzerProfil> {
@@ -17,12 +18,13 @@ public:
     FIELD(double, laengenkorrektur, Laengenkorrektur)
 
     // What every curtain begins with: its kind, usage and formula stay, and it is never deleted.
-    bool IsEndstab() const { return nummer == 0 && verwendung == 1; }
+    bool IsEndstab() const { return nummer == 0 && verwendung == Auswahl::Panzerverwendung::Endstab; }
 
     // The first entry is the end bar, most others are slats.
     void InitNew() {
-        profilart = 3;
-        verwendung = nummer == 0 ? 1 : 3;
+        using namespace Auswahl::Panzerverwendung;
+        profilart = Auswahl::Panzerprofil;
+        verwendung = nummer == 0 ? Endstab : LamelleVariabel;
         if (nummer == 0) formel = u"1"_s;
     }
 };

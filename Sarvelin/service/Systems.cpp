@@ -45,7 +45,9 @@ constexpr std::tuple kastenSystemRecord{
     List{u"kastenliste", u"kasten", [](const Z_Sarvel_KastenSystem &s) -> auto & { return s.GetKastenListe(); }, kastenRecord, isAktiv}};
 
 int HasEndstab(const Z_Panzer &panzer) {
-    return std::ranges::any_of(panzer.panzerprofilliste, [](const Z_PanzerProfil &profil) { return profil.verwendung == 1; });
+    return std::ranges::any_of(panzer.panzerprofilliste, [](const Z_PanzerProfil &profil) {
+        return profil.verwendung == Auswahl::Panzerverwendung::Endstab;
+    });
 }
 
 constexpr std::tuple panzerRecord{

@@ -289,8 +289,9 @@ void Beispiel::AddPanzerSysteme() {
         panzer.maxpanzerflaeche = 7.5;
         panzer.gewicht = gewicht;
         SetDrucktext(panzer.drucktext, panzer.bezeichnung, u"Curtain %1"_s.arg(panzer.kurzbez));
-        for (const auto &[profil, verwendung, formel] :
-             std::initializer_list<std::tuple<const char *, int, const char *>>{{"ES-8", 1, "1"}, {lamelle, 3, "RPH/37"}}) {
+        using namespace Auswahl::Panzerverwendung;
+        for (const auto &[profil, verwendung, formel] : std::initializer_list<std::tuple<const char *, int, const char *>>{
+                 {"ES-8", Endstab, "1"}, {lamelle, LamelleVariabel, "RPH/37"}}) {
             Z_PanzerProfil &eintrag = Add(panzer.panzerprofilliste);
             eintrag.profilart = Panzerprofil;
             eintrag.profil = (*this)[profil];

@@ -43,11 +43,12 @@ void Z_Pac_Model_Panzersystem::FillPanzerProfilItems(Z_ListItemList &rows) const
 }
 
 std::optional<Z_Formel> Z_Pac_Model_Panzersystem::GetFormelart(int verwendung, int mengeneinheit) {
-    constexpr int lamelleVariabel = 3, verstaerkung = 4, zubehoer = 5, stueck = 1;
+    using namespace Auswahl::Panzerverwendung;
+    constexpr int stueck = 1;
     switch (verwendung) {
-    case lamelleVariabel: return Z_FormelnLamellenVariabel{};
-    case verstaerkung: return Z_FormelnVerstaerkung{};
-    case zubehoer:
+    case LamelleVariabel: return Z_FormelnLamellenVariabel{};
+    case Verstaerkung: return Z_FormelnVerstaerkung{};
+    case Zubehoer:
         if (mengeneinheit == stueck) return Z_FormelnZubehoerStck{};
         return Z_FormelnZubehoerLfm{};
     default: return {};
