@@ -72,9 +72,7 @@ Answer S23_F1Rollladenprofil(ServiceContext &context) {
     constexpr const char *sortColumn = "KURZBEZEICHNUNG";
     Answer answer = CreateAnswer();
     auto &liste = answer->AddList(u"profilliste"_s);
-    const auto add = [&](const auto &objects) {
-        if (objects) AddRecords(liste, u"profil"_s, *objects, profil, context, isAktiv);
-    };
+    const auto add = [&](const auto &objects) { AddRecords(liste, u"profil"_s, *objects, profil, context, isAktiv); };
     if (context.Arg(u"matartprofil", 0) == Z_FuehrungsDaten::Leisten)
         add(context.GetWorkSpace().LoadObjects(Z_Sarvel_RollladenleistenHolz{}, sortColumn));
     else add(context.LoadOwn(Z_Uc_Profile::Key(1, {}), sortColumn));

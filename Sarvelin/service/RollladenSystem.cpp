@@ -207,8 +207,7 @@ Answer S20_F1RollladenSystem(ServiceContext &context) {
     auto &liste = answer->AddList(u"rollladensystemliste"_s);
     System key;
     key.SetAktiv(1);
-    if (const auto systems = context.LoadOwn(key, "KURZBEZEICHNUNG"))
-        AddRecords(liste, u"rollladensystem"_s, *systems, record, context);
+    AddRecords(liste, u"rollladensystem"_s, *context.LoadOwn(key, "KURZBEZEICHNUNG"), record, context);
     return answer;
 }
 

@@ -26,10 +26,10 @@ public:
     const Z_Sarvell_Hersteller *GetErsatzhersteller() { return Find<Z_Sarvell_Hersteller>(Z_Sarvell_Hersteller::standard); }
 
     // Among the objects of the request's manufacturer: the one that matches the key object, or all in the order of a
-    // column. Null without a manufacturer.
+    // column. Without a manufacturer there are none.
     template <class T> const T *FindOwn(T key) { return TakeHersteller(key) ? Find(key) : nullptr; }
     template <class T> std::unique_ptr<typename T::Liste> LoadOwn(T key, const char *sortColumn) {
-        return TakeHersteller(key) ? GetWorkSpace().LoadObjects(key, sortColumn) : nullptr;
+        return TakeHersteller(key) ? GetWorkSpace().LoadObjects(key, sortColumn) : std::make_unique<typename T::Liste>();
     }
     // Takes all that match with one load, for answers that name many of them one by one.
     template <class T> void FindAllOwn(T key) {
