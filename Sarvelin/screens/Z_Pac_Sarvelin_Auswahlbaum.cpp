@@ -226,7 +226,7 @@ bool Z_Pac_Ctrl_Sarvelin_Auswahlbaum::LoadSelected() {
 
 void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::DeleteHersteller() {
     if (LoadSelected() && ZAsk(u"ROLL_QST_DELETE_HERSTELLER"_s, u"ROLL_SARVELIN"_s, GetModel().GetObject().GetKurzbez()) &&
-        GetModel().DeleteHersteller())
+        GetModel().Delete(GetModel().GetHerstellerId()))
         GetView().RemoveSelected();
 }
 

@@ -46,11 +46,6 @@ public:
 
     std::unique_ptr<Liste> LoadListe(const T &key = {}) const { return GetWorkSpace().LoadObjects(key); }
     std::unique_ptr<Liste> LoadListe(Z_ID hersteller) const { return LoadListe(Key(hersteller)); }
-    // Of the manufacturer, else of the current one, else of all.
-    std::unique_ptr<Liste> LoadListeOrCurrent(Z_ID hersteller) const {
-        if (!hersteller.IsValid()) hersteller = model_.GetHersteller();
-        return hersteller.IsValid() ? LoadListe(hersteller) : LoadListe();
-    }
     std::unique_ptr<Liste> LoadListeSorted(const T &key, const char *column = "KURZBEZEICHNUNG") const {
         return GetWorkSpace().LoadObjects(key, column);
     }

@@ -27,7 +27,7 @@ void Z_Pac_Model_Ausfuehrungstabellen::FillAusfPaletteItems(Z_ListItemList &rows
 }
 
 void Z_Pac_Model_Ausfuehrungstabellen::FillAusfTabelleItems(Z_ListItemList &rows, int kennung) const {
-    const auto liste = GetUseCase()->GetAusfTabelleListeSorted(GetHersteller(), kennung);
+    const auto liste = GetUseCase()->LoadListeSorted(Z_Uc_Ausfuehrungstabellen::Key(GetHersteller(), kennung), "AUSFNR");
     IWorkSpace &workspace = GetUseCase()->GetWorkSpace();
     for (const Z_Sarvel_AusfTabelle &eintrag : *liste) {
         Z_ListItem &row = rows.Add({FormatAusfNr(eintrag.GetAusfNr())}, eintrag.GetZid());

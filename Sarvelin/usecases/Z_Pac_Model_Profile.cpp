@@ -118,7 +118,7 @@ Z_ID Z_Pac_Model_Profile::GetProfilID(const QString &kurzbez, int profilart) con
 QString Z_Pac_Model_Profile::GetProfilKurzbez(Z_ID id) const { return KurzbezOf(GetUseCase()->Load(id)); }
 
 bool Z_Pac_Model_Profile::GetProfilDaten(const QString &kurzbez, int profilart, QString &bezeichnung, QString &einheit) const {
-    const auto profil = GetUseCase()->GetProfil(kurzbez, profilart, GetHersteller());
+    const auto profil = GetUseCase()->Load(Z_Uc_Profile::Key(kurzbez, profilart, GetHersteller()));
     if (!profil) return false;
     bezeichnung = profil->GetBezeichnung();
     einheit = Z_ZSarvelinFormatFactory::GetMengeneinheit(profil->GetMengeneinheit());

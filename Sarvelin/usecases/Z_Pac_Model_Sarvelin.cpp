@@ -15,5 +15,3 @@ bool Z_Pac_Model_Sarvelin::Create() {
     GetObject().SetZid(id);
     return true;
 }
-
-bool Z_Pac_Model_Sarvelin::DeleteHersteller() { return GetUseCase()->DeleteHersteller(GetHerstellerId()); }

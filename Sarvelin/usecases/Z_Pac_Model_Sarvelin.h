@@ -22,7 +22,6 @@ public:
     void InitLanguages();
 
     bool Create() override;
-    bool DeleteHersteller();
 
 private:
     int auswahlArt_ = 0;

@@ -7,5 +7,5 @@ void Z_Uc_Ausfuehrungsgruppen::CheckReferenzen(const Z_Sarvel_AusfGruppe &gruppe
 }
 
 void Z_Pac_Model_Ausfuehrungsgruppen::FillAusfGruppeListItems(Z_ListItemList &rows) const {
-    FillKurzbezItems(rows, GetUseCase()->GetAusfGruppeListeSorted(GetHersteller()));
+    FillKurzbezItems(rows, GetUseCase()->LoadListeSorted(GetHersteller()));
 }

@@ -24,20 +24,10 @@ class Z_Uc_Ausfuehrungspaletten
 public:
     using EntityUseCase::EntityUseCase;
 
-    // By record id, or by manufacturer and short name.
-    auto GetAusfPalette(const auto &...key) const { return Load(key...); }
-    auto LoadAusfPalette(Z_ID id) const { return Load(id); }
-    Z_ID GetAusfPaletteID(Z_ID hersteller, const QString &kurzbez) const { return LoadID(hersteller, kurzbez); }
-    QString GetAusfPaletteBezeichnung(Z_ID id) const { return BezeichnungOf(Load(id)); }
-    auto GetAusfPaletteListe(Z_ID hersteller = {}) const { return LoadListeOrCurrent(hersteller); }
-
-    bool CreateAusfPalette(const Z_Sarvel_AusfPalette &pattern, Z_ID &id) { return Create(pattern, id); }
     // The one that every manufacturer has and nobody can delete.
     bool CreateFarbneutralePalette(Z_ID hersteller, Z_ID &id);
-    bool UpdateAusfPalette(const Z_Sarvel_AusfPalette &palette) { return Update(palette); }
     // True also for the colour-neutral palette, which stays.
     bool Delete(Z_ID id);
-    bool DeleteAusfPalette(Z_ID id) { return Delete(id); }
 
     static constexpr Referenztexte referenztexte{"ROLL_AUSFUEHRUNGSPALETTEN", "ZST_AUSFPALETTEREFERENZEN"};
     void CheckReferenzen(const Z_Sarvel_AusfPalette &palette, ReferenzReport &report) const;

@@ -33,37 +33,21 @@ public:
     static Z_Sarvel_AusfTabelle Key(Z_ID hersteller, int kennung);
     static Z_Sarvel_AusfTabelle Key(Z_ID hersteller, int kennung, const QString &ausfnr);
 
-    auto GetAusfTabelle(Z_ID id) const { return Load(id); }
-    auto LoadAusfTabelle(Z_ID id) const { return Load(id); }
-    auto GetAusfTabelle(Z_ID hersteller, const QString &ausfnr, int kennung) const {
-        return Load(Key(hersteller, kennung, ausfnr));
-    }
-    Z_ID GetAusfTabelleID(Z_ID hersteller, const QString &ausfnr, int kennung) const {
-        return LoadID(Key(hersteller, kennung, ausfnr));
-    }
-    // A table of the current manufacturer.
-    auto GetAusfTabelleListe(int kennung) const { return LoadListe(Key(GetModel()->GetHersteller(), kennung)); }
-    // Its colour-neutral entry (1), or all others (0).
+    // A table's colour-neutral entry (1), or all others (0).
     std::unique_ptr<Liste> GetAusfTabelleListe(Z_ID hersteller, int kennung, int farbneutral) const;
-    auto GetAusfTabelleListeSorted(Z_ID hersteller, int kennung) const {
-        return LoadListeSorted(Key(hersteller, kennung), "AUSFNR");
-    }
 
     std::unique_ptr<Z_Sarvel_AusfPalette> GetAusfPalette(Z_ID palette) const;
     QString GetAusfTabellePaletteBezeichnung(Z_ID id) const;
 
     // With the variants of the profiles that take the entry.
     bool Create(const Z_Sarvel_AusfTabelle &pattern, Z_ID &id);
-    bool CreateAusfTabelle(const Z_Sarvel_AusfTabelle &pattern, Z_ID &id) { return Create(pattern, id); }
     // Gives the profiles that take the entries of this table the variants that they lack. False for a table without such
     // profiles.
     bool CreateProfilAusfuehrungen(Z_ID hersteller, Z_ID id, int kennung);
     // The entries that every manufacturer has and nobody can delete.
     bool CreateFarbneutraleAusfTabellen(Z_ID hersteller, Z_ID palette);
-    bool UpdateAusfTabelle(const Z_Sarvel_AusfTabelle &eintrag) { return Update(eintrag); }
     // With the profile variants of the entry. True also for a colour-neutral entry, which stays.
     bool Delete(Z_ID id);
-    bool DeleteAusfTabelle(Z_ID id) { return Delete(id); }
 
     void CheckReferenzen(const Z_Sarvel_AusfTabelle &eintrag, ReferenzReport &report) const {
         SearchEintraege(GetWorkSpace(), eintrag, &Z_Sarvel_AusfTabelle::ausfzusatzprofil, report);

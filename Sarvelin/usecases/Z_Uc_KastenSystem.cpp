@@ -3,7 +3,7 @@
 #include "Sarvelin/usecases/Z_Uc_PanzerSystem.h"
 
 QString Z_Uc_KastenSystem::GetPanzerSystemKurzbez(Z_ID panzersystem) const {
-    return KurzbezOf(UseCase<Z_Uc_PanzerSystem>()->GetPanzerSystem(panzersystem));
+    return KurzbezOf(UseCase<Z_Uc_PanzerSystem>()->Load(panzersystem));
 }
 
 QString Z_Uc_KastenSystem::GetPanzerBezeichnung(Z_ID panzersystem, const QString &panzer) const {

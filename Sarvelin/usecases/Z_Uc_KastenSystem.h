@@ -9,13 +9,6 @@ public:
     using SystemUseCase::SystemUseCase;
     static constexpr Referenztexte referenztexte{"ROLL_KASTENSYSTEM", "ROLL_KASTENSYSTEM_REFERENZEN"};
 
-    auto GetKastenSystem(const auto &...key) const { return Load(key...); }
-    auto GetKastenSystemListe(const auto &...key) const { return LoadListe(key...); }
-    auto GetKastenSystemListeSorted(Z_ID hersteller) const { return LoadListeSorted(hersteller); }
-    bool CreateKastenSystem(const Z_Sarvel_KastenSystem &pattern, Z_ID &id) { return Create(pattern, id); }
-    bool UpdateKastenSystem(const Z_Sarvel_KastenSystem &system) { return Update(system); }
-    bool DeleteKastenSystem(Z_ID id) { return Delete(id); }
-
     // Empty for a curtain system or a curtain that is gone.
     QString GetPanzerSystemKurzbez(Z_ID panzersystem) const;
     QString GetPanzerBezeichnung(Z_ID panzersystem, const QString &panzer) const;

@@ -11,13 +11,6 @@ public:
     using SystemUseCase::SystemUseCase;
     static constexpr Referenztexte referenztexte{"ROLL_PANZERSYSTEM", "ROLL_PANZERSYSTEM_REFERENZEN"};
 
-    auto GetPanzerSystem(const auto &...key) const { return Load(key...); }
-    auto GetPanzerSystemListe(const auto &...key) const { return LoadListe(key...); }
-    auto GetPanzerSystemListeSorted(Z_ID hersteller) const { return LoadListeSorted(hersteller); }
-    bool CreatePanzerSystem(const Z_Sarvel_PanzerSystem &pattern, Z_ID &id) { return Create(pattern, id); }
-    bool UpdatePanzerSystem(const Z_Sarvel_PanzerSystem &system) { return Update(system); }
-    bool DeletePanzerSystem(Z_ID id) { return Delete(id); }
-
     // Of the curtain with this short name; empty when the system or the curtain is gone.
     QString GetPanzerBezeichnung(Z_ID panzersystem, const QString &panzer) const;
 

@@ -64,7 +64,8 @@ std::unique_ptr<Z_Sarvel_ProfileAllgListe> Z_Uc_Profile::GetProfilListeSorted(in
 
 std::unique_ptr<Z_Sarvel_RollladenleistenHolzListe> Z_Uc_Profile::GetRollladenleistenHolzListe(bool onlyActive) const {
     auto *const leisten = UseCase<Z_Uc_RollladenleistenHolz>();
-    return leisten ? leisten->LoadRollladenleistenHolzListe(onlyActive) : std::make_unique<Z_Sarvel_RollladenleistenHolzListe>();
+    return leisten ? leisten->GetRollladenleistenHolzListeSorted(onlyActive)
+                   : std::make_unique<Z_Sarvel_RollladenleistenHolzListe>();
 }
 
 std::unique_ptr<Z_Sarvel_ProfileAusfuehrung> Z_Uc_Profile::GetProfilAusfuehrung(Z_ID id) const {

@@ -18,15 +18,9 @@ public:
     static Profil Key(int profilart, Z_ID hersteller);
     static Profil Key(const QString &kurzbez, int profilart, Z_ID hersteller);
 
-    auto GetProfil(Z_ID id) const { return Load(id); }
-    auto GetProfil(const QString &kurzbez, int profilart, Z_ID hersteller) const {
-        return Load(Key(kurzbez, profilart, hersteller));
-    }
     Z_ID GetProfilID(const QString &kurzbez, int profilart, Z_ID hersteller) const {
         return LoadID(Key(kurzbez, profilart, hersteller));
     }
-    auto GetProfilListe() const { return LoadListe(); }
-    auto GetProfilListe(int profilart, Z_ID hersteller) const { return LoadListe(Key(profilart, hersteller)); }
     // Of all manufacturers.
     std::unique_ptr<Liste> GetProfilListe(int profilart, const QString &kurzbez) const;
     std::unique_ptr<Liste> GetProfilListeSorted(int profilart, Z_ID hersteller, bool onlyActive) const;
@@ -42,13 +36,10 @@ public:
 
     // With the first variants of the new profile.
     bool Create(const Profil &pattern, Z_ID &id);
-    bool CreateProfil(const Profil &pattern, Z_ID &id) { return Create(pattern, id); }
-    bool UpdateProfil(const Profil &profil) { return Update(profil); }
     // Writes those that differ from what is stored. What somebody else has deleted meanwhile stays deleted.
     bool UpdateProfilAusfuehrungen(const AusfuehrungListe &ausfuehrungen);
     // With all its variants.
     bool Delete(Z_ID id);
-    bool DeleteProfil(Z_ID id) { return Delete(id); }
 
     // The variants of a profile start anew, without their prices and order data.
     bool ResetProfilAusfuehrungen(const Profil &profil);

@@ -27,15 +27,8 @@ class Z_Uc_Rabattgruppen : public EntityUseCase<Z_Uc_Rabattgruppen, Z_Sarvel_Rab
 public:
     using EntityUseCase::EntityUseCase;
 
-    // By record id, or by manufacturer and short name.
-    auto GetRabattgruppe(const auto &...key) const { return Load(key...); }
-    Z_ID GetRabattgruppeID(Z_ID hersteller, const QString &kurzbez) const { return LoadID(hersteller, kurzbez); }
     // Of the current manufacturer.
     auto GetRabattgruppeListe() const { return LoadListeSorted(GetModel()->GetHersteller()); }
-
-    bool CreateRabattgruppe(const Z_Sarvel_Rabattgruppe &pattern, Z_ID &id) { return Create(pattern, id); }
-    bool UpdateRabattgruppe(const Z_Sarvel_Rabattgruppe &gruppe) { return Update(gruppe); }
-    bool DeleteRabattgruppe(Z_ID id) { return Delete(id); }
 
     static constexpr Referenztexte referenztexte{"ROLL_RABATTGRUPPE", "ZST_RABATTGRUPPE_REFERENZEN"};
     void CheckReferenzen(const Z_Sarvel_Rabattgruppe &gruppe, ReferenzReport &report) const;

@@ -9,13 +9,6 @@ class Z_Uc_RollladenSystem
 public:
     using EntityUseCase::EntityUseCase;
 
-    auto GetRollladenSystem(const auto &...key) const { return Load(key...); }
-    auto GetRollladenSystemListe(const auto &...key) const { return LoadListe(key...); }
-    auto GetRollladenSystemListeSorted(Z_ID hersteller) const { return LoadListeSorted(hersteller); }
-    bool CreateRollladenSystem(const Z_Sarvel_RollladenSystem &pattern, Z_ID &id) { return Create(pattern, id); }
-    bool UpdateRollladenSystem(const Z_Sarvel_RollladenSystem &system) { return Update(system); }
-    bool DeleteRollladenSystem(Z_ID id) { return Delete(id); }
-
     // Of the current manufacturer's profiles; the empty id and the empty text when there is none.
     Z_ID GetProfilID(const QString &kurzbez, int profilart) const;
     QString GetProfilKurzbez(Z_ID id) const;

@@ -26,15 +26,7 @@ public:
 
     static Z_Sarvel_RollladenleistenHolz Key(const QString &kurzbez);
 
-    auto GetRollladenleisteHolz(Z_ID id) const { return Load(id); }
-    auto GetRollladenleisteHolz(const QString &kurzbez) const { return Load(Key(kurzbez)); }
-    auto GetRollladenleistenHolzListe() const { return LoadListe(); }
     std::unique_ptr<Liste> GetRollladenleistenHolzListeSorted(bool onlyActive) const;
-    auto LoadRollladenleistenHolzListe(bool onlyActive) const { return GetRollladenleistenHolzListeSorted(onlyActive); }
-
-    bool CreateRollladenleisteHolz(const Z_Sarvel_RollladenleistenHolz &pattern, Z_ID &id) { return Create(pattern, id); }
-    bool UpdateRollladenleisteHolz(const Z_Sarvel_RollladenleistenHolz &leiste) { return Update(leiste); }
-    bool DeleteRollladenleisteHolz(Z_ID id) { return Delete(id); }
 
     // The picture of a drawing, a metafile; false, and nothing changed, when the drawing service has none.
     bool GetSkizzeEmf(const QString &zeichnungsTyp, const QString &zeichnungsSchluessel, X_Blob &bild) const;

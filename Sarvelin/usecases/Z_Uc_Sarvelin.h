@@ -10,16 +10,13 @@ public:
     using EntityUseCase::Load;
 
     std::unique_ptr<Z_Sarvell_Hersteller> Load(const QString &kurzbez) const { return Load(Key({}, kurzbez)); }
-    auto GetHersteller(const auto &key) const { return Load(key); }
     auto GetHerstellerListe() const { return LoadListeSorted(Z_Sarvell_Hersteller{}); }
 
     // A manufacturer begins with a colour-neutral palette and its entries in the variant tables. An id that is set is
     // used, an empty one filled.
     bool CreateHersteller(const Z_Sarvell_Hersteller &pattern, Z_ID &id);
-    bool UpdateHersteller(const Z_Sarvell_Hersteller &hersteller) { return Update(hersteller); }
     // With everything that belongs to it. Wooden slats are shared by all manufacturers and only released.
     bool Delete(Z_ID id);
-    bool DeleteHersteller(Z_ID id) { return Delete(id); }
 
     // Takes over the client's languages, once for the order of texts and once for print texts; as long as nobody answers,
     // the next call asks again.

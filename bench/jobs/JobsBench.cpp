@@ -53,7 +53,7 @@ void DuplicateHersteller(benchmark::State &state) {
         [&] {
             // Only the job copies the manufacturer's own row.
             datenbank->Insert(hersteller);
-            for (const Z_ID id : {copy, plain}) useCase.DeleteHersteller(id);
+            for (const Z_ID id : {copy, plain}) useCase.Delete(id);
         });
 }
 

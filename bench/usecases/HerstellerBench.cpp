@@ -19,7 +19,7 @@ void Expect(benchmark::State &state, bool right) {
 void FindSystem(benchmark::State &state) {
     GrosseDatenbank &datenbank = GrosseDatenbank::Get(int(state.range(0)));
     const Z_Uc_RollladenSystem useCase{&*datenbank};
-    for (auto _ : state) Expect(state, useCase.GetRollladenSystem(datenbank.GetHersteller(), u"S7"_s) != nullptr);
+    for (auto _ : state) Expect(state, useCase.Load(datenbank.GetHersteller(), u"S7"_s) != nullptr);
 }
 
 void ListProfile(benchmark::State &state) {
@@ -32,7 +32,7 @@ void ListProfile(benchmark::State &state) {
 void WhereUsed(benchmark::State &state) {
     GrosseDatenbank &datenbank = GrosseDatenbank::Get(int(state.range(0)));
     const Z_Uc_Profile useCase{&*datenbank};
-    const auto profil = useCase.GetProfil(datenbank.GetProfil());
+    const auto profil = useCase.Load(datenbank.GetProfil());
     for (auto _ : state) {
         ReferenzReport report{{"ROLL_ROLLLADENPROFIL", "ZST_PROFILREFERENZEN"}, profil->GetKurzbez()};
         useCase.CheckReferenzen(*profil, report);
@@ -47,7 +47,7 @@ void DeleteHersteller(benchmark::State &state) {
     for (auto _ : state) {
         const Z_Transaction transaction{*datenbank};
         const auto start = std::chrono::steady_clock::now();
-        Expect(state, useCase.DeleteHersteller(datenbank.GetHersteller()));
+        Expect(state, useCase.Delete(datenbank.GetHersteller()));
         state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
     }
 }

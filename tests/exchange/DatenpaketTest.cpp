@@ -110,7 +110,7 @@ TEST_F(DatenpaketTest, TheWayBackIsTheSame) {
         EXPECT_EQ(DatenpaketErstellen({}), replaces == Z_MessageBox::Yes);
     }
     Work(database);
-    ASSERT_TRUE(UseCase<Z_Uc_Sarvelin>()->DeleteHersteller(hersteller));
+    ASSERT_TRUE(UseCase<Z_Uc_Sarvelin>()->Delete(hersteller));
     const Rows before = GetRows(database);
     ASSERT_TRUE(database.LetFail(u"INSERT ON ROLL_ROLLLADENSYSTEM"_s));
     EXPECT_FALSE(Import());
@@ -204,7 +204,7 @@ TEST_F(DatenpaketTest, WhatDoesntFitIsRefusedAndChangesNothing) {
 TEST_F(DatenpaketTest, AManufacturerOfAnotherNameIsNeverReplaced) {
     Export({hersteller});
     ASSERT_TRUE(Import());
-    auto local = UseCase<Z_Uc_Sarvelin>()->GetHersteller(hersteller);
+    auto local = UseCase<Z_Uc_Sarvelin>()->Load(hersteller);
     local->SetKurzbez(u"UMBENANNT"_s);
     ASSERT_TRUE(office->Update(*local));
     const Rows before = GetRows(office);

@@ -180,7 +180,7 @@ TEST_F(Dialoge, VariantDataComeFromAnotherManufacturer) {
     user.Answers(1);
     EXPECT_TRUE(Run(1897));
     EXPECT_EQ(user.GetMessages(), (QStringList{Message("ROLL_MSG_HERSTELLER_EMPTY"), Message("ROLL_MSG_SELECT_DATA_EMPTY")}));
-    EXPECT_TRUE(UseCase<Z_Uc_Ausfuehrungstabellen>()->GetAusfTabelleID(target, u"0004"_s, 3).IsValid());
+    EXPECT_TRUE(UseCase<Z_Uc_Ausfuehrungstabellen>()->LoadID(Z_Uc_Ausfuehrungstabellen::Key(target, 3, u"0004"_s)).IsValid());
     EXPECT_EQ(GetNode().GetID(), target);
 }
 

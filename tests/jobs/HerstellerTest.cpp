@@ -26,7 +26,7 @@ protected:
     }
     bool Take(const AusfDatenAuswahl &auswahl) { return Run<Z_WorkerThread_HerstellerAusfDatenUebernehmen>(target, auswahl); }
     std::unique_ptr<Z_Sarvel_AusfTabelle> LoadEintrag(int kennung, const QString &ausfnr) const {
-        return UseCase<Z_Uc_Ausfuehrungstabellen>()->GetAusfTabelle(target, ausfnr, kennung);
+        return UseCase<Z_Uc_Ausfuehrungstabellen>()->Load(Z_Uc_Ausfuehrungstabellen::Key(target, kennung, ausfnr));
     }
 
     Z_ID target;

@@ -24,7 +24,7 @@ protected:
                                                       const QString &ausfnr) const {
         return UseCase<Z_Uc_Profile>()->GetProfilAusfuehrung(
             UseCase<Z_Uc_Profile>()->GetProfilID(kurzbez, profilart, hersteller),
-            UseCase<Z_Uc_Ausfuehrungstabellen>()->GetAusfTabelleID(hersteller, ausfnr, kennung));
+            UseCase<Z_Uc_Ausfuehrungstabellen>()->LoadID(Z_Uc_Ausfuehrungstabellen::Key(hersteller, kennung, ausfnr)));
     }
 
     QTemporaryDir folder;

@@ -71,7 +71,7 @@ TEST_F(MainScreen, WindowNodeAndColumnsComeBack) {
 
     ZGetMainPanel()->setGeometry(5000, 5000, 700, 500);
     ZGetMainPanel()->close();
-    UseCase<Z_Uc_Sarvelin>()->DeleteHersteller(hersteller);
+    UseCase<Z_Uc_Sarvelin>()->Delete(hersteller);
     Start();
     EXPECT_TRUE(ZGetMainPanel()->screen()->geometry().contains(ZGetMainPanel()->GetRect()));
     EXPECT_EQ(GetNode().GetTyp(), 0);
@@ -110,16 +110,16 @@ TEST_F(MainScreen, ManufacturersAreCreatedNamedAndDeleted) {
         dialog.Press(Z_Dialog::ok);
     });
     QTest::keyClick(&GetTree(), Qt::Key_F2);
-    const auto stored = UseCase<Z_Uc_Sarvelin>()->GetHersteller(hersteller);
+    const auto stored = UseCase<Z_Uc_Sarvelin>()->Load(hersteller);
     EXPECT_EQ(stored->GetKurzbez(), u"MUSTERWERK"_s);
     EXPECT_EQ(stored->GetBezeichnung(), u"Anders"_s);
 
     user.Answers(Z_MessageBox::No);
     QTest::keyClick(&GetTree(), Qt::Key_Delete);
-    EXPECT_TRUE(UseCase<Z_Uc_Sarvelin>()->GetHersteller(hersteller));
+    EXPECT_TRUE(UseCase<Z_Uc_Sarvelin>()->Load(hersteller));
     user.Answers(Z_MessageBox::Yes);
     QTest::keyClick(&GetTree(), Qt::Key_Delete);
-    EXPECT_FALSE(UseCase<Z_Uc_Sarvelin>()->GetHersteller(hersteller));
+    EXPECT_FALSE(UseCase<Z_Uc_Sarvelin>()->Load(hersteller));
     EXPECT_EQ(GetNode().GetTyp(), 0);
     EXPECT_EQ(GetTree().GetItems().front().GetChildren().size(), 1u);
     EXPECT_TRUE(user.IsDone());
@@ -239,7 +239,7 @@ TEST_F(MainScreen, DataPackagesAreMadeAndImportedInTheEditMode) {
         Run(command);
         EXPECT_TRUE(QFile::exists(path)) << command;
     }
-    UseCase<Z_Uc_Sarvelin>()->DeleteHersteller(hersteller);
+    UseCase<Z_Uc_Sarvelin>()->Delete(hersteller);
     UseCase<Z_Uc_Sarvelin>()->GetModel()->SetChanged(u"M1"_s);
     EXPECT_FALSE(IsEnabled(1276));
     user.Answers(path);

@@ -69,7 +69,7 @@ TEST_F(Profile, ANewProfileHasTheVariantsOfItsKind) {
     });
     const Window liste = Open(Kastenprofil);
     liste.Press(neu);
-    const auto profil = UseCase<Z_Uc_Profile>()->GetProfil(u"KP-NEU"_s, Kastenprofil, hersteller);
+    const auto profil = UseCase<Z_Uc_Profile>()->Load(Z_Uc_Profile::Key(u"KP-NEU"_s, Kastenprofil, hersteller));
     ASSERT_TRUE(profil);
     EXPECT_EQ(profil->GetProfilbreite(), 30.5);
     EXPECT_FALSE(profil->profilstaerke.IsNull() || profil->nippelmass.IsNull());

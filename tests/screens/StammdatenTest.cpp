@@ -178,7 +178,7 @@ TEST_F(Stammdaten, SlatsShowTheirArticleAndTheirDrawing) {
     });
     ASSERT_TRUE(Run(1392));
     EXPECT_TRUE(user.IsDone());
-    const auto leiste = UseCase<Z_Uc_RollladenleistenHolz>()->GetRollladenleisteHolz(u"LEISTE-NEU"_s);
+    const auto leiste = UseCase<Z_Uc_RollladenleistenHolz>()->Load(Z_Uc_RollladenleistenHolz::Key(u"LEISTE-NEU"_s));
     ASSERT_TRUE(leiste);
     EXPECT_EQ(leiste->GetFertigmassBreite(), 33.5);
     EXPECT_FALSE(leiste->GetSkizzennummer().isEmpty());

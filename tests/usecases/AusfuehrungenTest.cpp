@@ -50,11 +50,11 @@ TEST_F(AusfuehrungenTest, EveryManufacturerHasColourNeutralEntriesThatStay) {
     for (const auto &eintrag : *eintraege) {
         EXPECT_EQ(eintrag.GetAusfProfil(), palette);
         names << eintrag.GetName();
-        EXPECT_TRUE(tabellen.DeleteAusfTabelle(eintrag.GetZid()));
+        EXPECT_TRUE(tabellen.Delete(eintrag.GetZid()));
     }
     EXPECT_EQ(names, (QStringList{u"1/0000"_s, u"2/0000"_s, u"4/0000"_s, u"5/0000"_s}));
-    EXPECT_TRUE(paletten.DeleteAusfPalette(palette));
-    EXPECT_TRUE(paletten.GetAusfPalette(palette));
+    EXPECT_TRUE(paletten.Delete(palette));
+    EXPECT_TRUE(paletten.Load(palette));
     EXPECT_EQ(Count<Z_Sarvel_AusfTabelle>(), 4);
     EXPECT_EQ(user.GetMessages(), QStringList(5, Translated(u"ROLL_MSG_DELETE_FARBNEUTRAL_NOT_VALID"_s)));
 }
@@ -73,12 +73,12 @@ TEST_F(AusfuehrungenTest, WhatEntriesNameCantBeDeleted) {
         Insert(eintrag);
     }
     const QString lines = Translated(u"?\nROLL_AUSF_ROLLLADENPROFILE: 0010\nROLL_AUSFUEHRUNG: 0015"_s);
-    EXPECT_EQ(ReportOf(gruppen, *gruppen.GetAusfGruppe(gruppe)), lines);
-    EXPECT_EQ(ReportOf(paletten, *paletten.GetAusfPalette(palette)), lines);
-    EXPECT_EQ(ReportOf(tabellen, *tabellen.GetAusfTabelle(zusatz)), lines);
-    EXPECT_FALSE(gruppen.DeleteAusfGruppe(gruppe));
-    EXPECT_FALSE(paletten.DeleteAusfPalette(palette));
-    EXPECT_FALSE(tabellen.DeleteAusfTabelle(zusatz));
+    EXPECT_EQ(ReportOf(gruppen, *gruppen.Load(gruppe)), lines);
+    EXPECT_EQ(ReportOf(paletten, *paletten.Load(palette)), lines);
+    EXPECT_EQ(ReportOf(tabellen, *tabellen.Load(zusatz)), lines);
+    EXPECT_FALSE(gruppen.Delete(gruppe));
+    EXPECT_FALSE(paletten.Delete(palette));
+    EXPECT_FALSE(tabellen.Delete(zusatz));
 
     Z_ListItemList rows;
     tabellen.GetModel()->FillAusfTabelleItems(rows, 0);
@@ -86,10 +86,10 @@ TEST_F(AusfuehrungenTest, WhatEntriesNameCantBeDeleted) {
 
     // Entries of the other tables are never asked for, and free what they name.
     for (const int kennung : {0, 5})
-        EXPECT_TRUE(tabellen.DeleteAusfTabelle(tabellen.GetAusfTabelleListe(kennung)->GetAt(0)->GetZid()));
-    EXPECT_TRUE(gruppen.DeleteAusfGruppe(gruppe));
-    EXPECT_TRUE(paletten.DeleteAusfPalette(palette));
-    EXPECT_TRUE(tabellen.DeleteAusfTabelle(zusatz));
+        EXPECT_TRUE(tabellen.Delete(tabellen.LoadListe(Z_Uc_Ausfuehrungstabellen::Key(hersteller, kennung))->GetAt(0)->GetZid()));
+    EXPECT_TRUE(gruppen.Delete(gruppe));
+    EXPECT_TRUE(paletten.Delete(palette));
+    EXPECT_TRUE(tabellen.Delete(zusatz));
 }
 
 TEST_F(AusfuehrungenTest, ADiscountGroupStaysWhileVariantsUseIt) {
@@ -104,16 +104,16 @@ TEST_F(AusfuehrungenTest, ADiscountGroupStaysWhileVariantsUseIt) {
         ausfuehrung.SetAusfuehrung(e);
         Insert(ausfuehrung);
     }
-    EXPECT_EQ(ReportOf(rabattgruppen, *rabattgruppen.GetRabattgruppe(gruppe)),
+    EXPECT_EQ(ReportOf(rabattgruppen, *rabattgruppen.Load(gruppe)),
               Translated(u"?\nROLL_KASTENPROFIL: K12 / ROLL_AUSFUEHRUNG: 0003\n"
                          "ROLL_KASTENPROFIL: K12\n / ROLL_AUSFUEHRUNG: 0003"_s));
-    EXPECT_FALSE(rabattgruppen.DeleteRabattgruppe(gruppe));
+    EXPECT_FALSE(rabattgruppen.Delete(gruppe));
 
     // Only the manufacturer's own variants count.
-    auto andere = *rabattgruppen.GetRabattgruppe(gruppe);
+    auto andere = *rabattgruppen.Load(gruppe);
     andere.SetHersteller(Z_ID{8});
-    ASSERT_TRUE(rabattgruppen.UpdateRabattgruppe(andere));
-    EXPECT_TRUE(rabattgruppen.DeleteRabattgruppe(gruppe));
+    ASSERT_TRUE(rabattgruppen.Update(andere));
+    EXPECT_TRUE(rabattgruppen.Delete(gruppe));
 }
 
 TEST_F(AusfuehrungenTest, ShowsTheTextsOfAnEntry) {
@@ -140,17 +140,15 @@ TEST_F(AusfuehrungenTest, ShowsTheTextsOfAnEntry) {
     EXPECT_EQ(TextsOf(rows, 4), QStringList{u"0007|RAL-Farben|Verkehrsweiß|Verkehrsweiß"_s});
 }
 
-TEST_F(AusfuehrungenTest, ListsFollowTheCurrentManufacturer) {
+TEST_F(AusfuehrungenTest, ListsHoldWhatBelongsToAManufacturer) {
     InsertNamed<Z_Sarvel_AusfGruppe>(u"B"_s, {});
     InsertNamed<Z_Sarvel_AusfGruppe>(u"A"_s, {});
     Z_Sarvel_AusfGruppe andere;
     andere.SetHersteller(Z_ID{8});
     Insert(andere);
-    EXPECT_EQ(gruppen.GetAusfGruppeListe()->Anzahl(), 3);
-    EXPECT_EQ(gruppen.GetAusfGruppeListe(hersteller)->Anzahl(), 2);
-    gruppen.GetModel()->SetHersteller(Z_ID{8});
-    EXPECT_EQ(gruppen.GetAusfGruppeListe()->Anzahl(), 1);
-    EXPECT_EQ(gruppen.GetAusfGruppeListeSorted(hersteller)->GetAt(0)->GetKurzbez(), u"A"_s);
+    EXPECT_EQ(gruppen.LoadListe()->Anzahl(), 3);
+    EXPECT_EQ(gruppen.LoadListe(hersteller)->Anzahl(), 2);
+    EXPECT_EQ(gruppen.LoadListeSorted(hersteller)->GetAt(0)->GetKurzbez(), u"A"_s);
 }
 
 TEST_F(AusfuehrungenTest, TheModelKeepsNumbersUniqueWithinATable) {

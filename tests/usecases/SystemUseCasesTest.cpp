@@ -317,7 +317,7 @@ TEST_F(SystemPartsTest, CurtainSystemsInInsertHeightsStay) {
     owner.GetPanzerSystemListe().AddNew()->system = id;
     Insert(owner);
 
-    EXPECT_FALSE(UseCase<Z_Uc_PanzerSystem>()->DeletePanzerSystem(id));
+    EXPECT_FALSE(UseCase<Z_Uc_PanzerSystem>()->Delete(id));
     EXPECT_EQ(ReferenzenOf(*UseCase<Z_Uc_PanzerSystem>(), id),
               Translated(u"ROLL_PANZERSYSTEM: P1\n"
                          "ROLL_SYSTEMZUORDNUNG\nROLL_ROLLLADENSYSTEM: R1\n\n"

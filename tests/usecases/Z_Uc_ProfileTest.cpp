@@ -27,14 +27,14 @@ protected:
 
     Z_ID CreateEintrag(int kennung, const QString &ausfnr) {
         Z_ID id;
-        EXPECT_TRUE(tabellen.CreateAusfTabelle(Z_Uc_Ausfuehrungstabellen::Key(hersteller, kennung, ausfnr), id));
+        EXPECT_TRUE(tabellen.Create(Z_Uc_Ausfuehrungstabellen::Key(hersteller, kennung, ausfnr), id));
         return id;
     }
     Z_ID CreateProfil(const QString &kurzbez, int profilart, int farbkennzeichen = 0) {
         Z_Sarvel_ProfileAllg profil = Z_Uc_Profile::Key(kurzbez, profilart, hersteller);
         profil.SetFarbkennzeichen(farbkennzeichen);
         Z_ID id;
-        EXPECT_TRUE(useCase.CreateProfil(profil, id));
+        EXPECT_TRUE(useCase.Create(profil, id));
         return id;
     }
     // Table and number of each variant.
@@ -42,7 +42,7 @@ protected:
         QStringList texts;
         const auto ausfuehrungen = useCase.GetProfilAusfuehrungListe(profil);
         for (const auto &ausfuehrung : *ausfuehrungen)
-            texts << tabellen.GetAusfTabelle(ausfuehrung.GetAusfuehrung())->GetName();
+            texts << tabellen.Load(ausfuehrung.GetAusfuehrung())->GetName();
         return texts;
     }
     void SetPreise(Z_ID profil, std::initializer_list<double> preise) {
@@ -84,8 +84,8 @@ TEST_F(ProfileTest, ANewProfileTakesTheEntriesOfItsKindAndColourCode) {
 TEST_F(ProfileTest, AProfileIsStoredWithItsVariantsOrNotAtAll) {
     LetFail(u"INSERT ON ROLL_PROFILEAUSFUEHRUNG"_s);
     Z_ID id;
-    EXPECT_FALSE(useCase.CreateProfil(Z_Uc_Profile::Key(u"K1"_s, 2, hersteller), id));
-    EXPECT_FALSE(useCase.GetProfil(id));
+    EXPECT_FALSE(useCase.Create(Z_Uc_Profile::Key(u"K1"_s, 2, hersteller), id));
+    EXPECT_FALSE(useCase.Load(id));
     LetSucceed();
 
     // One variant goes while the editor is open: the other changes wait with it.
@@ -95,18 +95,18 @@ TEST_F(ProfileTest, AProfileIsStoredWithItsVariantsOrNotAtAll) {
     model.GetObject().SetBezeichnung(u"neu"_s);
     for (auto &ausfuehrung : *model.GetAusfuehrungen().GetListe()) ausfuehrung.SetPreis(99);
     LetFail(u"UPDATE ON ROLL_PROFILEAUSFUEHRUNG WHEN NEW.P02_AUSFUEHRUNG=%1"_s
-                .arg(tabellen.GetAusfTabelleID(hersteller, u"0012"_s, 1).ToInt64()));
+                .arg(tabellen.LoadID(Z_Uc_Ausfuehrungstabellen::Key(hersteller, 1, u"0012"_s)).ToInt64()));
     EXPECT_FALSE(model.Update());
-    EXPECT_EQ(useCase.GetProfil(id)->GetBezeichnung(), QString{});
+    EXPECT_EQ(useCase.Load(id)->GetBezeichnung(), QString{});
     EXPECT_EQ(GetPreise(id), (QList<double>{10, 20}));
     LetSucceed();
     EXPECT_TRUE(model.Update());
-    EXPECT_EQ(useCase.GetProfil(id)->GetBezeichnung(), u"neu"_s);
+    EXPECT_EQ(useCase.Load(id)->GetBezeichnung(), u"neu"_s);
     EXPECT_EQ(GetPreise(id), (QList<double>{99, 99}));
 
     // What somebody else has deleted meanwhile holds nothing up.
     for (auto &ausfuehrung : *model.GetAusfuehrungen().GetListe()) ausfuehrung.SetPreis(50);
-    ASSERT_TRUE(tabellen.DeleteAusfTabelle(tabellen.GetAusfTabelleID(hersteller, u"0003"_s, 1)));
+    ASSERT_TRUE(tabellen.Delete(tabellen.LoadID(Z_Uc_Ausfuehrungstabellen::Key(hersteller, 1, u"0003"_s))));
     EXPECT_TRUE(model.Update());
     EXPECT_EQ(GetPreise(id), QList<double>{50});
 }
@@ -124,15 +124,15 @@ TEST_F(ProfileTest, NewEntriesJoinTheProfilesThatTakeThem) {
 
     LetFail(u"INSERT ON ROLL_PROFILEAUSFUEHRUNG"_s);
     Z_ID id;
-    EXPECT_FALSE(tabellen.CreateAusfTabelle(Z_Uc_Ausfuehrungstabellen::Key(hersteller, 3, u"0099"_s), id));
-    EXPECT_FALSE(tabellen.GetAusfTabelle(hersteller, u"0099"_s, 3));
+    EXPECT_FALSE(tabellen.Create(Z_Uc_Ausfuehrungstabellen::Key(hersteller, 3, u"0099"_s), id));
+    EXPECT_FALSE(tabellen.Load(Z_Uc_Ausfuehrungstabellen::Key(hersteller, 3, u"0099"_s)));
     LetSucceed();
 
     LetFail(u"DELETE ON ROLL_AUSFTABELLE"_s);
-    EXPECT_FALSE(tabellen.DeleteAusfTabelle(neu));
+    EXPECT_FALSE(tabellen.Delete(neu));
     EXPECT_EQ(GetAusfuehrungen(bunt).size(), 3);
     LetSucceed();
-    EXPECT_TRUE(tabellen.DeleteAusfTabelle(neu));
+    EXPECT_TRUE(tabellen.Delete(neu));
     EXPECT_EQ(GetAusfuehrungen(bunt), (QStringList{u"3/0003"_s, u"3/0012"_s}));
     EXPECT_FALSE(useCase.GetProfilAusfuehrung(bunt, neu));
 }
@@ -150,21 +150,21 @@ TEST_F(ProfileTest, AnotherColourCodeRenewsTheVariantsAtOnceAndLosesNothingElse)
     LetFail(u"INSERT ON ROLL_PROFILEAUSFUEHRUNG"_s);
     EXPECT_FALSE(model.ChangeFarbkennzeichen(0));
     EXPECT_EQ(model.GetObject().GetFarbkennzeichen(), 2);
-    EXPECT_EQ(useCase.GetProfil(id)->GetFarbkennzeichen(), 2);
+    EXPECT_EQ(useCase.Load(id)->GetFarbkennzeichen(), 2);
     EXPECT_EQ(GetPreise(id), (QList<double>{10, 20}));
     LetSucceed();
 
     EXPECT_TRUE(model.ChangeFarbkennzeichen(0));
     EXPECT_EQ(GetAusfuehrungen(id), QStringList{u"1/0000"_s});
     EXPECT_EQ(model.GetAusfuehrungen().GetListe()->Anzahl(), 1);
-    const auto stored = useCase.GetProfil(id);
+    const auto stored = useCase.Load(id);
     EXPECT_EQ(stored->GetFarbkennzeichen(), 0);
     EXPECT_EQ(stored->GetBezeichnung(), QString{});
     EXPECT_TRUE(stored->GetZeitenListe().IsEmpty());
 
     EXPECT_TRUE(model.Update());
-    EXPECT_EQ(useCase.GetProfil(id)->GetBezeichnung(), u"in Arbeit"_s);
-    EXPECT_EQ(useCase.GetProfil(id)->GetZeitenListe().Anzahl(), 1);
+    EXPECT_EQ(useCase.Load(id)->GetBezeichnung(), u"in Arbeit"_s);
+    EXPECT_EQ(useCase.Load(id)->GetZeitenListe().Anzahl(), 1);
 }
 
 TEST_F(ProfileTest, TheReportNamesEveryPlaceThatUsesAProfile) {
@@ -216,7 +216,7 @@ TEST_F(ProfileTest, TheReportNamesEveryPlaceThatUsesAProfile) {
     Insert(andere);
 
     ReferenzReport report{{"ROLL_KASTENPROFIL", "ZST_PROFILREFERENZEN"}, u"P7"_s};
-    useCase.CheckReferenzen(*useCase.GetProfil(id), report);
+    useCase.CheckReferenzen(*useCase.Load(id), report);
     const auto place = [](const QString &name) {
         return QStringList{
             u"ROLL_FUEHRUNGSDATEN"_s,
@@ -235,8 +235,8 @@ TEST_F(ProfileTest, TheReportNamesEveryPlaceThatUsesAProfile) {
              << u"ROLL_KASTENPROFIL: P8 / ROLL_VERSTTABELLENNR: 3"_s;
     EXPECT_EQ(report.GetReport().ToPlainText().trimmed(), Translated(expected.join(u'\n')));
 
-    EXPECT_FALSE(useCase.DeleteProfil(id));
-    EXPECT_TRUE(useCase.GetProfil(id));
+    EXPECT_FALSE(useCase.Delete(id));
+    EXPECT_TRUE(useCase.Load(id));
 }
 
 TEST_F(ProfileTest, DeletesAnUnusedProfileWithItsVariants) {
@@ -249,19 +249,19 @@ TEST_F(ProfileTest, DeletesAnUnusedProfileWithItsVariants) {
     kastensystem.SetHersteller(hersteller);
     kastensystem.datenblob.FromXBlob(X_Blob{QByteArray{"\1\0\0\0\1\7\0\0\0", 9}});
     const Z_ID damaged = Insert(kastensystem);
-    EXPECT_THROW(useCase.DeleteProfil(id), Z_DamageError);
-    EXPECT_TRUE(useCase.GetProfil(id));
+    EXPECT_THROW(useCase.Delete(id), Z_DamageError);
+    EXPECT_TRUE(useCase.Load(id));
     kastensystem.SetZid(damaged);
     ASSERT_TRUE(database->Delete(kastensystem));
 
     LetFail(u"DELETE ON ROLL_PROFILEALLG"_s);
-    EXPECT_FALSE(useCase.DeleteProfil(id));
+    EXPECT_FALSE(useCase.Delete(id));
     EXPECT_EQ(Count(ausfuehrungen), 2);
     LetSucceed();
-    EXPECT_TRUE(useCase.DeleteProfil(id));
-    EXPECT_FALSE(useCase.GetProfil(id));
+    EXPECT_TRUE(useCase.Delete(id));
+    EXPECT_FALSE(useCase.Load(id));
     EXPECT_EQ(Count(ausfuehrungen), 0);
-    EXPECT_FALSE(useCase.DeleteProfil(id));
+    EXPECT_FALSE(useCase.Delete(id));
 }
 
 TEST_F(ProfileTest, ConvertsThePricesOfAllProfilesOrOfNone) {
@@ -421,5 +421,5 @@ TEST_F(ProfileTest, ClearsTheDepthOfEntryOfAllManufacturers) {
     profil.SetHersteller(Z_ID{8});
     const Z_ID second = Insert(profil);
     EXPECT_TRUE(useCase.ResetEinstandMass());
-    EXPECT_EQ(useCase.GetProfil(first)->GetEinstandmass() + useCase.GetProfil(second)->GetEinstandmass(), 0);
+    EXPECT_EQ(useCase.Load(first)->GetEinstandmass() + useCase.Load(second)->GetEinstandmass(), 0);
 }

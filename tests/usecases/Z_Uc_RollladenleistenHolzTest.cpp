@@ -44,14 +44,14 @@ TEST_F(RollladenleistenHolzTest, CleanUpKeepsOneSlatAShortNameForAllSystems) {
     LetFail(u"UPDATE ON ROLL_ROLLLADENSYSTEM"_s);
     EXPECT_FALSE(useCase.UpgradeRollladenleistenHolz());
     EXPECT_EQ(Count<Z_Sarvel_RollladenleistenHolz>(), 5);
-    EXPECT_EQ(useCase.GetRollladenleisteHolz(kept)->GetHersteller(), Z_ID{5});
+    EXPECT_EQ(useCase.Load(kept)->GetHersteller(), Z_ID{5});
     LetSucceed();
 
     const auto before = database->LoadObject<Z_Sarvel_RollladenSystem>(untouched)->GetModDate();
     EXPECT_TRUE(useCase.UpgradeRollladenleistenHolz());
     EXPECT_EQ(GetLeisten(), (QStringList{u"a0"_s, u"A0"_s, u"B0"_s}));
-    EXPECT_TRUE(useCase.GetRollladenleisteHolz(kept));
-    EXPECT_TRUE(useCase.GetRollladenleisteHolz(free));
+    EXPECT_TRUE(useCase.Load(kept));
+    EXPECT_TRUE(useCase.Load(free));
     const auto changed = database->LoadObject<Z_Sarvel_RollladenSystem>(system);
     EXPECT_EQ(changed->GetFuehrungsDaten().aussenbereich.fuehrungsleiste.id, kept);
     EXPECT_EQ(changed->GetAnschlussObenListe().pElement(0)->abrollprofil.id, kept);
@@ -75,22 +75,22 @@ TEST_F(RollladenleistenHolzTest, ASlatThatNoLongerCountsAtItsPlaceKeepsNone) {
     system->GetFuehrungsDaten().materialbezug = 2;
     system->GetAnschlussObenListe().pElement(0)->materialbezug = 2;
     ASSERT_TRUE(database->Update(*system));
-    EXPECT_TRUE(useCase.DeleteRollladenleisteHolz(leiste));
+    EXPECT_TRUE(useCase.Delete(leiste));
 }
 
 TEST_F(RollladenleistenHolzTest, AUsedSlatStays) {
     const Z_ID used = InsertLeiste(u"L2"_s, 0), unused = InsertLeiste(u"L1"_s, 0, 0);
     InsertSystem(used, used);
     ReferenzReport report{Z_Uc_RollladenleistenHolz::referenztexte, u"L2"_s};
-    useCase.CheckReferenzen(*useCase.GetRollladenleisteHolz(used), report);
+    useCase.CheckReferenzen(*useCase.Load(used), report);
     EXPECT_EQ(report.GetReport().ToPlainText().trimmed(),
               Translated(u"ROLL_ROLLLADENLEISTE_HOLZ: L2\n"
                          "ROLL_FUEHRUNGSDATEN\nROLL_ROLLLADENSYSTEM: R1 / ROLL_AUSSENBEREICH/ROLL_FUEHRUNGSLEISTE\n"
                          "ROLL_ANSCHLUESSE_OBEN\nROLL_ROLLLADENSYSTEM: R1 / ROLL_KURZBEZEICHNUNG:  / ROLL_ABROLLPROFIL"_s));
-    EXPECT_FALSE(useCase.DeleteRollladenleisteHolz(used));
+    EXPECT_FALSE(useCase.Delete(used));
     EXPECT_EQ(useCase.GetRollladenleistenHolzListeSorted(true)->Anzahl(), 1);
-    EXPECT_TRUE(useCase.DeleteRollladenleisteHolz(unused));
-    EXPECT_FALSE(useCase.DeleteRollladenleisteHolz(unused));
+    EXPECT_TRUE(useCase.Delete(unused));
+    EXPECT_FALSE(useCase.Delete(unused));
 }
 
 TEST_F(RollladenleistenHolzTest, ShortNamesAreUniqueAmongAllManufacturers) {

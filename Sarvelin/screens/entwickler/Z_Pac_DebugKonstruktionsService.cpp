@@ -183,8 +183,9 @@ void Z_Pac_View_DebugKonstruktionsService::ShowAusfuehrungen() {
     int farbneutral = kennung == Ausfuehrungsart::Verstaerkungsprofile;
     const QString kurzbez = GetText(Eingabe::Profil);
     Enable(Eingabe::AusfNr, !Needs(Eingabe::Profil) || !kurzbez.isEmpty());
-    if (const auto profil =
-            profilart && !kurzbez.isEmpty() ? UseCase<Z_Uc_Profile>()->GetProfil(kurzbez, *profilart, hersteller) : nullptr) {
+    if (const auto profil = profilart && !kurzbez.isEmpty()
+                                ? UseCase<Z_Uc_Profile>()->Load(Z_Uc_Profile::Key(kurzbez, *profilart, hersteller))
+                                : nullptr) {
         kennung = Ausfuehrungsart::GetKennung(profil->GetProfilart(), profil->GetFarbkennzeichen());
         farbneutral = Ausfuehrungsart::IsFarbneutral(profil->GetProfilart(), profil->GetFarbkennzeichen());
     }
