@@ -5,20 +5,20 @@
 void RegisterModuleCommands() {
     ZGetActiveCommandManager().Register({
         {1200, "ROLL_BEFEHL_NEU", "NEW", Commands::create},
-        {1202, "ROLL_BEFEHL_BEARBEITEN", "EDIT", Commands::edit},
+        {1202, "ROLL_BEFEHL_BEARBEITEN", "EDIT", Commands::edit, Z_Command::Looks},
         {1201, "ROLL_BEFEHL_LOESCHEN", "DELETE", Commands::remove},
         {1888, "ROLL_BEFEHL_DUPLIZIEREN", "DUPLICATE", Commands::duplicate},
         // The lists of dialogs and pages, one after the other.
         {1870, "ROLL_BEFEHL_NEU", "NEW", Commands::create},
-        {1871, "ROLL_BEFEHL_BEARBEITEN", "EDIT", Commands::edit},
+        {1871, "ROLL_BEFEHL_BEARBEITEN", "EDIT", Commands::edit, Z_Command::Looks},
         {1872, "ROLL_BEFEHL_LOESCHEN", "DELETE", Commands::remove},
         {1873, "ROLL_BEFEHL_NEU", "NEW", Commands::create},
-        {1874, "ROLL_BEFEHL_BEARBEITEN", "EDIT", Commands::edit},
+        {1874, "ROLL_BEFEHL_BEARBEITEN", "EDIT", Commands::edit, Z_Command::Looks},
         {1875, "ROLL_BEFEHL_LOESCHEN", "DELETE", Commands::remove},
         {1876, "ROLL_BEFEHL_NEU", "NEW", Commands::create},
-        {1877, "ROLL_BEFEHL_BEARBEITEN", "EDIT", Commands::edit},
+        {1877, "ROLL_BEFEHL_BEARBEITEN", "EDIT", Commands::edit, Z_Command::Looks},
         {1878, "ROLL_BEFEHL_LOESCHEN", "DELETE", Commands::remove},
-        {1879, "ROLL_BEFEHL_EINSATZHOEHEN", "VIEW"},
+        {1879, "ROLL_BEFEHL_EINSATZHOEHEN", "VIEW", 0, Z_Command::Looks},
 
         {1214, "ROLL_BEFEHL_EDITMODUS", "EDITMODE"},
         {1251, "ROLL_BEFEHL_XML_IMPORT"},

@@ -13,10 +13,14 @@
 Z_Uc_SarvelinUpgrade::Z_Uc_SarvelinUpgrade(IWorkSpace *workspace) : Z_Uc_UpgradeBasis{workspace, GetModuleKey()} {}
 
 Z_Uc_UpgradeBasis::StepList Z_Uc_SarvelinUpgrade::CreateStructureUpgradeStepList() {
+    // New columns come with the registration of their table.
+    const auto enterVersion = [this](const Z_DataContainerDef &def) {
+        return GetWorkSpace().GetStatementExecutor().SetTableVersion(def.GetTableName(), def.GetVersionNumber());
+    };
     return {{"Upgrade_Sarvelin_ToVersion_4603", 4603,
-             [this] { return AddColumn(Z_Sarvel_RollladenSystem::GetStaticDataContainerDef(), u"S04_SERIE"_s); }},
+             [=] { return enterVersion(Z_Sarvel_RollladenSystem::GetStaticDataContainerDef()); }},
             {"Upgrade_Sarvelin_ToVersion_5001", 5001,
-             [this] { return AddColumn(Z_Sarvel_ProfileAllg::GetStaticDataContainerDef(), u"P01_EINSTANDMASS"_s); }}};
+             [=] { return enterVersion(Z_Sarvel_ProfileAllg::GetStaticDataContainerDef()); }}};
 }
 
 Z_Uc_UpgradeBasis::StepList Z_Uc_SarvelinUpgrade::CreateDataUpgradeStepList() {
@@ -26,13 +30,6 @@ Z_Uc_UpgradeBasis::StepList Z_Uc_SarvelinUpgrade::CreateDataUpgradeStepList() {
             {"DataUpgrade_4706", 4752, releaseLeisten},
             {"DataUpgrade_4752", 4752, releaseLeisten},
             {"DataUpgrade_5001", 5001, [] { return UseCase<Z_Uc_Profile>()->ResetEinstandMass(); }}};
-}
-
-bool Z_Uc_SarvelinUpgrade::AddColumn(const Z_DataContainerDef &def, const QString &column) {
-    Z_StatementExecutor &executor = GetWorkSpace().GetStatementExecutor();
-    Z_Transaction transaction{GetWorkSpace()};
-    return transaction && executor.AddColumn(def, column) && executor.SetTableVersion(def.GetTableName(), def.GetVersionNumber()) &&
-           transaction.Commit();
 }
 
 // The manufacturer of the predecessor's data once had another id.

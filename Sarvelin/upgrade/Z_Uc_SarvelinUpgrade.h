@@ -1,7 +1,6 @@
 // The steps that bring the module's tables and data from older versions up to date.
 #pragma once
 
-#include "host/data/Z_DataContainer.h"
 #include "host/upgrade/Z_Uc_UpgradeBasis.h"
 
 class Z_Uc_SarvelinUpgrade : public Z_Uc_UpgradeBasis {
@@ -12,7 +11,5 @@ private:
     StepList CreateStructureUpgradeStepList() override;
     StepList CreateDataUpgradeStepList() override;
 
-    // Version 2 of a table has one column more.
-    bool AddColumn(const Z_DataContainerDef &def, const QString &column);
     bool MoveHersteller();
 };

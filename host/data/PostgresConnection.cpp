@@ -213,7 +213,9 @@ public:
     QStringList GetLayout(const QString &tableName) override {
         Z_Statement &names =
             Prepared(u"SELECT upper(tablename) FROM pg_tables WHERE schemaname='dbo' AND upper(tablename)=upper(?1) UNION ALL "
-                     "SELECT upper(indexname) FROM pg_indexes WHERE schemaname='dbo' AND upper(tablename)=upper(?1)"_s);
+                     "SELECT upper(indexname) FROM pg_indexes WHERE schemaname='dbo' AND upper(tablename)=upper(?1) UNION ALL "
+                     "SELECT upper(attname) FROM pg_attribute JOIN pg_class c ON c.oid=attrelid WHERE relnamespace='dbo'::regnamespace "
+                     "AND relkind='r' AND upper(relname)=upper(?1) AND attnum>0 AND NOT attisdropped"_s);
         names.Bind(1, tableName);
         return TextsOf(names.FetchValues());
     }

@@ -15,12 +15,6 @@ std::vector<Z_ColumnValue> Z_Statement::FetchValues() {
     return values;
 }
 
-QStringList Z_Statement::FetchColumnNames() {
-    const Rewinder rewinder{*this};
-    Step();
-    return GetColumnNames();
-}
-
 const std::vector<int> &Z_Statement::GetPlaces(const Z_DataContainerDef &def) {
     if (!places_.empty() && layoutNumber_ == GetLayoutNumber()) return places_;
     layoutNumber_ = GetLayoutNumber();

@@ -28,8 +28,6 @@ public:
     virtual void RunSoon() { Run(); }
     // The first value of each row.
     std::vector<Z_ColumnValue> FetchValues();
-    // Those of the answer.
-    QStringList FetchColumnNames();
     // Reads all rows and gives each to the caller; columns are matched by name. The number of rows.
     template <class Take> int Fetch(const Z_DataContainerDef &def, Take take) {
         const Rewinder rewinder{*this};
@@ -102,7 +100,7 @@ public:
     // Who else is in the program, as far as the database knows.
     virtual QStringList GetOtherUsers() = 0;
 
-    // The names of a table and of its indexes; none when there is no such table.
+    // The names of a table, its columns and its indexes; none when there is no such table.
     virtual QStringList GetLayout(const QString &tableName) = 0;
     virtual QString GetTypeName(Z_ColumnDef::Kind kind) const = 0;
     // The text that makes an index.

@@ -453,6 +453,22 @@ std::map<QString, QString> IndexesOf(const Z_DataContainerDef &def) {
     return indexes;
 }
 
+// The texts that make what the database lacks of a table: all of it, or later columns and indexes.
+QStringList TextsForMissing(const Z_DataContainerDef &def, Z_Connection &connection) {
+    const QStringList layout = connection.GetLayout(def.GetTableName());
+    QStringList texts, lines;
+    for (const Z_ColumnDef &column : def.GetColumns()) {
+        const QString line = column.GetColName() + u' ' + connection.GetTypeName(column.GetKind());
+        const QString rule = lines.isEmpty() ? u" PRIMARY KEY"_s : column.AllowsNull() ? QString{} : u" NOT NULL"_s;
+        if (layout.isEmpty()) lines << line + rule;
+        else if (!layout.contains(column.GetColName())) texts << u"ALTER TABLE %1 ADD COLUMN %2"_s.arg(Qualified(def), line);
+    }
+    if (layout.isEmpty()) texts << u"CREATE TABLE %1 (%2)"_s.arg(Qualified(def), lines.join(u", "_s));
+    for (const auto &[name, columns] : IndexesOf(def))
+        if (!layout.contains(name)) texts << connection.GetIndexText(name, def.GetTableName(), columns);
+    return texts;
+}
+
 } // namespace
 
 bool Z_WorkSpace::RegisterTableDef(const Z_DataContainerDef &def) {
@@ -463,26 +479,16 @@ bool Z_WorkSpace::RegisterTableDef(const Z_DataContainerDef &def) {
     return Reported([&] {
         const QString &table = def.GetTableName();
         Z_Connection &connection = *Current().connection;
-        const QStringList layout = connection.GetLayout(table);
-        if (!layout.isEmpty() && GetTableVersion(table) > def.GetVersionNumber())
+        const bool isThere = !connection.GetLayout(table).isEmpty();
+        if (isThere && GetTableVersion(table) > def.GetVersionNumber())
             throw DatabaseError{ZGetText(u"ZST_MSG_NEUERE_DATENBANK"_s)};
-        auto indexes = IndexesOf(def);
-        std::erase_if(indexes, [&](const auto &index) { return layout.contains(index.first); });
-        if (!layout.isEmpty() && (indexes.empty() || !connection.IsWritable())) return true;
+        if (isThere && (!connection.IsWritable() || TextsForMissing(def, connection).isEmpty())) return true;
 
         Z_Transaction transaction{*this};
         if (!transaction) return false;
-        if (layout.isEmpty()) {
-            QStringList lines;
-            for (const Z_ColumnDef &column : def.GetColumns())
-                lines << u"%1 %2%3"_s.arg(column.GetColName(), connection.GetTypeName(column.GetKind()),
-                                          lines.isEmpty()       ? u" PRIMARY KEY"_s
-                                          : column.AllowsNull() ? QString{}
-                                                                : u" NOT NULL"_s);
-            connection.Prepare(u"CREATE TABLE IF NOT EXISTS %1 (%2)"_s.arg(Qualified(def), lines.join(u", "_s)))->Run();
-        }
-        for (const auto &[name, columns] : indexes) connection.Prepare(connection.GetIndexText(name, table, columns))->Run();
-        return (!layout.isEmpty() || SetTableVersion(table, def.GetVersionNumber())) && transaction.Commit();
+        // Asked again: somebody else may just have made it.
+        for (const QString &text : TextsForMissing(def, connection)) connection.Prepare(text)->Run();
+        return (isThere || SetTableVersion(table, def.GetVersionNumber())) && transaction.Commit();
     });
 }
 
@@ -491,19 +497,6 @@ bool Z_WorkSpace::IsWritable() { return Current().connection->IsWritable(); }
 bool Z_WorkSpace::HasTable(const QString &tableName) {
     return Reading(Z_DBConfig::GetStaticDataContainerDef(),
                    [&] { return !Current().connection->GetLayout(tableName).isEmpty(); });
-}
-
-bool Z_WorkSpace::AddColumn(const Z_DataContainerDef &def, const QString &columnName) {
-    const int column = def.FindColumn(columnName);
-    return column >= 0 && Reported([&] {
-               Z_Connection &connection = *Current().connection;
-               const auto names = connection.Prepare(u"SELECT * FROM %1 WHERE 1=0"_s.arg(Qualified(def)))->FetchColumnNames();
-               if (names.contains(columnName)) return true;
-               const QString type = connection.GetTypeName(def.GetColumns()[size_t(column)].GetKind());
-               const auto add = connection.Prepare(u"ALTER TABLE %1 ADD COLUMN %2 %3"_s.arg(Qualified(def), columnName, type));
-               Change([&](Session &) { return add->Run(); });
-               return true;
-           });
 }
 
 int Z_WorkSpace::GetTableVersion(const QString &tableName) { return std::max(1, GetConfig(tableVersion + tableName).toInt()); }

@@ -72,7 +72,6 @@ private:
     bool ExecuteStatement(const QString &sql) override;
     bool HasTable(const QString &tableName) override;
     bool RegisterTableDef(const Z_DataContainerDef &def) override;
-    bool AddColumn(const Z_DataContainerDef &def, const QString &columnName) override;
     int GetTableVersion(const QString &tableName) override;
     bool SetTableVersion(const QString &tableName, int version) override;
 

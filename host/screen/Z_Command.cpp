@@ -43,15 +43,15 @@ Z_Pac_Basis *FocusedPac() {
 QString Z_Command::GetText() const { return ZGetText(textKey); }
 
 Z_CommandManager::Z_CommandManager() : isEditMode_{[] { return ZGetVeskUserManager().IsEditMode(); }} {
-    Register({{Commands::help, "ZST_HILFE", "HELP", 0, true},
-              {Commands::closeWindow, "ZST_SCHLIESSEN", "", 0, true},
-              {Commands::remove, "ZST_LOESCHEN", "DELETE", 0, true},
-              {Commands::create, "ZST_NEU", "NEW", 0, true},
-              {Commands::edit, "ZST_BEARBEITEN", "EDIT", 0, true},
-              {Commands::duplicate, "ZST_DUPLIZIEREN", "DUPLICATE", 0, true},
-              {Commands::print, "ZST_DRUCKEN", "PRINT"},
+    Register({{Commands::help, "ZST_HILFE", "HELP", 0, Z_Command::Always | Z_Command::Looks},
+              {Commands::closeWindow, "ZST_SCHLIESSEN", "", 0, Z_Command::Always | Z_Command::Looks},
+              {Commands::remove, "ZST_LOESCHEN", "DELETE", 0, Z_Command::Always},
+              {Commands::create, "ZST_NEU", "NEW", 0, Z_Command::Always},
+              {Commands::edit, "ZST_BEARBEITEN", "EDIT", 0, Z_Command::Always | Z_Command::Looks},
+              {Commands::duplicate, "ZST_DUPLIZIEREN", "DUPLICATE", 0, Z_Command::Always},
+              {Commands::print, "ZST_DRUCKEN", "PRINT", 0, Z_Command::Looks},
               {Commands::emptyPick, "ZST_LEEREN"},
-              {Commands::takeRow, "ZST_UEBERNEHMEN", "", 0, true}});
+              {Commands::takeRow, "ZST_UEBERNEHMEN", "", 0, Z_Command::Always}});
 }
 
 Z_CommandManager &ZGetActiveCommandManager() {
@@ -91,7 +91,7 @@ bool Z_CommandManager::IsEnabled(int id, Z_Pac_Basis *origin) const {
     if (found == commands_.end()) return false;
     const auto round = GetRound(id, origin);
     if (!round.empty() && !round.front()->Allows(id)) return false;
-    if (found->second.always) return true;
+    if (found->second.traits & Z_Command::Always) return true;
     try {
         for (Z_Pac_Basis *const pac : round)
             if (const auto enabled = pac->UpdateCommand(id)) return *enabled;

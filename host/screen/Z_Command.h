@@ -24,8 +24,13 @@ struct Z_Command {
     const char *picture = "";
     // The generic command that screens pass on to this one: menus show its key.
     int generic = 0;
-    // Runs without being asked for; of all others the screens decide.
-    bool always = false;
+    enum Trait {
+        // Runs without being asked for; of all others the screens decide.
+        Always = 1,
+        // Only shows something, so that read-only dialogs run it.
+        Looks = 2
+    };
+    int traits = 0;
     // Set for commands that show a state.
     std::optional<bool> checked;
 

@@ -207,8 +207,9 @@ void Z_Pac_Basis::ForEachInWindow(const std::function<void(Z_Pac_Basis &)> &visi
 }
 
 bool Z_Pac_Basis::Allows(int command) const {
-    constexpr int looking[]{1202, 1871, 1874, 1877, 1879, Commands::edit, Commands::print, Commands::help, Commands::closeWindow};
-    return !IsReadOnly() || std::ranges::find(looking, command) != std::end(looking);
+    if (!IsReadOnly()) return true;
+    const auto *const known = ZGetActiveCommandManager().Find(command);
+    return known && known->traits & Z_Command::Looks;
 }
 
 std::optional<bool> Z_Pac_Basis::UpdateCommand(int id) {

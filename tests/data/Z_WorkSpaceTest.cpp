@@ -221,7 +221,7 @@ TEST_F(WorkSpace, AReadThatFailsIsNeverAnAnswer) {
     EXPECT_FALSE(workspace->SetConfig(u"A"_s, u"1"_s));
 }
 
-TEST_F(WorkSpace, AddsAColumnThatATableLacks) {
+TEST_F(WorkSpace, AddsTheColumnsThatAnOldTableLacks) {
     const Z_DataContainerDef &def = Z_Farbe::GetStaticDataContainerDef();
     Z_StatementExecutor &executor = workspace->GetStatementExecutor();
     Z_Farbe farbe = Farbe(1);
@@ -230,14 +230,10 @@ TEST_F(WorkSpace, AddsAColumnThatATableLacks) {
     ASSERT_TRUE(Execute(R"(ALTER TABLE "dbo"."TEST_FARBE" DROP COLUMN FA_PREIS)"));
     EXPECT_FALSE(workspace->Update(farbe));
 
-    EXPECT_TRUE(executor.AddColumn(def, u"FA_PREIS"_s));
-    EXPECT_TRUE(workspace->LoadObject<Z_Farbe>(Z_ID{1})->preis.IsNull());
+    EXPECT_TRUE(executor.RegisterTableDef(def));
+    const auto old = workspace->LoadObject<Z_Farbe>(Z_ID{1});
+    EXPECT_TRUE(old->GetKurzbez() == u"ROT"_s && old->preis.IsNull());
     EXPECT_TRUE(workspace->Update(farbe));
-    EXPECT_TRUE(executor.AddColumn(def, u"FA_PREIS"_s));
+    EXPECT_TRUE(executor.RegisterTableDef(def));
     EXPECT_EQ(workspace->LoadObject<Z_Farbe>(Z_ID{1})->GetPreis(), 2.5);
-    EXPECT_FALSE(executor.AddColumn(def, u"FA_UNKNOWN"_s));
-
-    EXPECT_TRUE(executor.SetTableVersion(def.GetTableName(), 2));
-    workspace.Reopen();
-    EXPECT_EQ(workspace->GetStatementExecutor().GetTableVersion(def.GetTableName()), 2);
 }

@@ -5,6 +5,7 @@
 #include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
 #include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
 #include "Sarvelin/model/Z_Sarvell_Hersteller.h"
+#include "Sarvelin/model/Z_ZSarvelinBoFactory.h"
 #include "host/module/IForeignServiceProvider.h"
 #include "host/module/Z_UcServer.h"
 #include "host/upgrade/Z_Upgrade.h"
@@ -37,13 +38,15 @@ protected:
         ZGetUcServer().ReleaseAll();
     }
 
-    // The tables had a column less each. The program stores no version of its own before its first upgrade.
+    // The tables had a column less each, which they get when the program starts. It stores no version of its own before its
+    // first upgrade.
     void MakeOld(const QString &version = {}) {
         Execute(uR"(ALTER TABLE "dbo"."ROLL_ROLLLADENSYSTEM" DROP COLUMN S04_SERIE)"_s);
         Execute(uR"(ALTER TABLE "dbo"."ROLL_PROFILEALLG" DROP COLUMN P01_EINSTANDMASS)"_s);
         for (const QString &table : {u"ROLL_ROLLLADENSYSTEM"_s, u"ROLL_PROFILEALLG"_s})
             EXPECT_TRUE(database->GetStatementExecutor().SetTableVersion(table, 1));
         EXPECT_TRUE(version.isEmpty() || database->SetConfig(versionKey, version));
+        EXPECT_TRUE(Z_ZSarvelinBoFactory::RegisterTableDefs(*database));
     }
     void Execute(const QString &sql) { ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(sql)) << sql.toStdString(); }
 
