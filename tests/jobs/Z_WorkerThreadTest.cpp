@@ -1,4 +1,5 @@
 #include "host/jobs/Z_WorkerThread.h"
+#include "host/jobs/Z_JobResult.h"
 
 #include "host/base/Z_Error.h"
 
@@ -89,4 +90,20 @@ TEST(WorkerThread, ItsLogCanBeKept) {
     // One that can't be written is told, and changes nothing else.
     EXPECT_EQ(run(folder.filePath(u"missing/log.html"_s)), 1u);
     EXPECT_TRUE(log.GetLines().back().text.startsWith(folder.path()));
+}
+
+TEST(JobResult, SaysWhatBecameOfTheRecordsAndIsNoSuccessWithoutAll) {
+    Z_ErrorLog log;
+    const Z_ErrorHandlerCookie cookie{log};
+    Z_JobResult result;
+    result.Take([] { return true; });
+    result.Take([] { return false; });
+    EXPECT_TRUE(result.Report());
+    result.Take([]() -> bool { throw Z_DamageError{u"beschädigt"_s}; });
+    result.AddLeftOut(u"K1"_s, u"kein Preis"_s);
+    EXPECT_FALSE(result.Report());
+    QStringList lines;
+    for (const auto &line : log.GetLines()) lines << line.text;
+    EXPECT_EQ(lines, (QStringList{u"1 geändert, 1 unverändert"_s, u"beschädigt"_s, u"K1: kein Preis"_s,
+                                  u"1 geändert, 1 unverändert, 2 nicht übernommen"_s}));
 }

@@ -1,0 +1,22 @@
+#include "host/jobs/Z_JobResult.h"
+
+#include "host/base/Z_Resource.h"
+
+void Z_JobResult::AddLeftOut(const QString &name, const QString &reason) {
+    ZGetActiveErrorHandler().AddError(name + u": "_s + reason);
+    ++leftOut_;
+}
+
+QString Z_JobResult::GetText() const {
+    QStringList parts;
+    const auto add = [&](const char *key, int count) { parts << EvaluateString(ZGetText(key), QString::number(count)); };
+    add("ZST_ERGEBNIS_GEAENDERT", changed_);
+    if (unchanged_ > 0) add("ZST_ERGEBNIS_UNVERAENDERT", unchanged_);
+    if (leftOut_ > 0) add("ZST_ERGEBNIS_NICHT_UEBERNOMMEN", leftOut_);
+    return parts.join(u", "_s);
+}
+
+bool Z_JobResult::Report() const {
+    ZGetActiveErrorHandler().AddInfo(GetText());
+    return IsComplete();
+}

@@ -1,0 +1,30 @@
+// What became of the records of a job, and the line that says so at its end: "3 geändert, 5 unverändert, 1 nicht übernommen".
+//
+//     Z_JobResult result;
+//     for (auto &profil : *profile) result.Take([&] { return Change(profil); });
+//     return result.Report() ? 0 : 1;
+#pragma once
+
+#include "host/base/Z_Error.h"
+
+class Z_JobResult {
+public:
+    void AddChanged(int count = 1) { changed_ += count; }
+    void AddUnchanged(int count = 1) { unchanged_ += count; }
+    // With the reason in an error line; it is an error that something is left out.
+    void AddLeftOut(const QString &name, const QString &reason);
+
+    // One record: work that answers whether it has changed something. A damaged record is left out, named, and the rest goes on.
+    template <class Work> void Take(Work work) {
+        if (!ZLeaveOutDamaged([&] { work() ? AddChanged() : AddUnchanged(); })) ++leftOut_;
+    }
+
+    int GetChanged() const { return changed_; }
+    bool IsComplete() const { return leftOut_ == 0; }
+    QString GetText() const;
+    // Writes the line into the log; false when something was left out.
+    bool Report() const;
+
+private:
+    int changed_ = 0, unchanged_ = 0, leftOut_ = 0;
+};
