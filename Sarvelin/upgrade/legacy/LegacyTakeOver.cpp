@@ -3,25 +3,11 @@
 
 #include "Sarvelin/frame/Constants.h"
 #include "Sarvelin/upgrade/Datenpflege.h"
+#include "Sarvelin/upgrade/legacy/LegacyRow.h"
 #include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
-#include "host/data/TableObjectWork.h"
 #include "host/data/Z_DBConfig.h"
 
 namespace {
-
-class LegacyRowListe;
-
-class LegacyRow : public TableObject<LegacyRow> {
-public:
-    using Liste = LegacyRowListe;
-    static constexpr Table table{"BTR_ROLLADEN.DAT_U", "BTR_"};
-
-    X_Blob daten, drucktext;
-    COLUMN_OF(daten, "DATEN")
-    COLUMN_OF(drucktext, "DRUCKTEXT")
-};
-
-class LegacyRowListe : public StorableListe<LegacyRow> {};
 
 // None when the table isn't there.
 std::unique_ptr<LegacyRowListe> LoadRows(IWorkSpace &workspace, const QString &table, const char *limit = "") {
@@ -60,8 +46,6 @@ void TakeOverRecords(const LegacyRowListe &rows, LegacyObjects &objects) {
 }
 
 } // namespace
-
-template class TableObject<LegacyRow>;
 
 bool HasLegacyData(IWorkSpace &workspace) { return !LoadRows(workspace, BTR_TABLE_ROLLADEN, " LIMIT 1")->IsEmpty(); }
 
