@@ -20,34 +20,6 @@ namespace {
 
 QString Key(const char *pattern, const char *name) { return QString::fromLatin1(pattern).arg(QString::fromLatin1(name)); }
 
-// A line whose class is not yet known: the systems share columns of a base class.
-template <class Member, class Prompt> struct Zeile {
-    QString headlineKey, progressKey;
-    Member member;
-    // Answers the value that the user wants, at most as long as its column, or nothing.
-    Prompt prompt;
-    // Writes objects that have the value already, too.
-    bool always = false;
-
-    template <class T> operator Feld<T>() const {
-        return {headlineKey, progressKey, [zeile = *this]() -> Aenderung<T> {
-                    const auto value = zeile.prompt(Panels::ColumnWidth<T>(zeile.member));
-                    if (!value) return {};
-                    return [zeile, value = *value](T &object) {
-                        auto &column = std::invoke(zeile.member, object);
-                        if (!zeile.always && !column.IsNull() && column.Get() == value) return false;
-                        column = value;
-                        return true;
-                    };
-                }};
-    }
-};
-template <class Member, class Prompt> Zeile(QString, QString, Member, Prompt, bool = false) -> Zeile<Member, Prompt>;
-
-template <class Member, class Prompt> auto Line(const char *name, Member member, Prompt prompt, bool always = false) {
-    return Zeile{Key("ROLL_MASSDATA_%1_ZUORDNEN", name), Key("ROLL_MASSDATA_%1_ZUORDNEN_PARAM", name), member, prompt, always};
-}
-
 // 1 for yes, 0 for no.
 std::optional<int> AskJaNein(const QString &questionKey, const QString &captionKey) {
     using Box = Z_MessageBox;
@@ -55,52 +27,76 @@ std::optional<int> AskJaNein(const QString &questionKey, const QString &captionK
     return answer == Box::Cancelled ? std::nullopt : std::optional{int(answer == Box::Yes)};
 }
 
-template <class Member> auto jaNein(const char *name, Member member, const char *captionKey = "", const char *questionKey = "") {
-    const QString caption = *captionKey ? QString::fromLatin1(captionKey) : Key("ROLL_MASSDATA_CAPTION_%1", name);
-    const QString question = *questionKey ? QString::fromLatin1(questionKey) : Key("ROLL_MASSDATA_QUESTION_%1_AKTIVIEREN", name);
-    return Line(name, member, [=](int) { return AskJaNein(question, caption); });
-}
-
-template <class Member> auto aktiv(Member member) {
-    return Zeile{u"TRUV_MASSDATA_AKTIV_ZUORDNEN"_s, u"TRUV_MASSDATA_AKTIV_ZUORDNEN_PARAM"_s, member,
-                 [](int) { return AskJaNein(u"TRUV_MASSDATA_QUESTION_AKTIV_AKTIVIEREN"_s, u"TRUV_MASSDATA_CAPTION_AKTIV"_s); }};
-}
-
 using Validators = Z_SarvelinValidatorFactory;
 std::unique_ptr<IValidator> Millimetre() { return Validators::GetInstance()->CreateMillimeterValidator(); }
+std::unique_ptr<IValidator> Metre() { return Validators::GetInstance()->CreateMeterValidator(); }
+std::unique_ptr<IValidator> Percent() { return Validators::GetInstance()->CreatePercentValidator(); }
+std::unique_ptr<IValidator> Price() { return Validators::GetInstance()->CreatePriceValidator(); }
+std::unique_ptr<IValidator> Kilogram() { return Validators::GetInstance()->CreateKilogramValidator(); }
 
-template <class Member>
-auto zahl(const char *name, Member member, std::unique_ptr<IValidator> (*create)() = Millimetre, const char *dialogKey = "") {
-    const QString title = *dialogKey ? QString::fromLatin1(dialogKey) : Key("ROLL_%1", name);
-    return Line(name, member, [=](int) { return ZEnterNumber(title, create()); });
-}
+// Collects the fields of a class.
+template <class T> struct Felder : std::vector<Feld<T>> {
+    // The prompt answers the value that the user wants, at most as long as its column, or nothing. "always" writes objects
+    // that have the value already, too.
+    void add(const QString &headlineKey, const QString &progressKey, auto member, auto prompt, bool always = false) {
+        this->push_back({headlineKey, progressKey, [=]() -> Aenderung<T> {
+                             const auto value = prompt(Panels::ColumnWidth<T>(member));
+                             if (!value) return {};
+                             return [=, value = *value](T &object) {
+                                 auto &column = std::invoke(member, object);
+                                 if (!always && !column.IsNull() && column.Get() == value) return false;
+                                 column = value;
+                                 return true;
+                             };
+                         }});
+    }
+    void line(const char *name, auto member, auto prompt, bool always = false) {
+        add(Key("ROLL_MASSDATA_%1_ZUORDNEN", name), Key("ROLL_MASSDATA_%1_ZUORDNEN_PARAM", name), member, prompt, always);
+    }
 
-template <class Member> auto ganzzahl(const char *name, Member member, const char *dialogKey) {
-    return Line(name, member, [=](int) -> std::optional<int> {
-        const auto number =
-            ZEnterNumber(QString::fromLatin1(dialogKey), std::make_unique<Z_IntValidator>(0, std::numeric_limits<int>::max()));
-        return number ? std::optional{int(*number)} : std::nullopt;
-    });
-}
+    void aktiv() {
+        add(u"TRUV_MASSDATA_AKTIV_ZUORDNEN"_s, u"TRUV_MASSDATA_AKTIV_ZUORDNEN_PARAM"_s, &T::aktiv, [](int) {
+            return AskJaNein(u"TRUV_MASSDATA_QUESTION_AKTIV_AKTIVIEREN"_s, u"TRUV_MASSDATA_CAPTION_AKTIV"_s);
+        });
+    }
 
-template <class Member> auto text(const char *name, Member member, const char *dialogKey) {
-    return Line(name, member, [=](int width) { return ZEnterText(QString::fromLatin1(dialogKey), width); });
-}
+    void jaNein(const char *name, auto member, const char *captionKey = "", const char *questionKey = "") {
+        const QString caption = *captionKey ? QString::fromLatin1(captionKey) : Key("ROLL_MASSDATA_CAPTION_%1", name);
+        const QString question =
+            *questionKey ? QString::fromLatin1(questionKey) : Key("ROLL_MASSDATA_QUESTION_%1_AKTIVIEREN", name);
+        line(name, member, [=](int) { return AskJaNein(question, caption); });
+    }
 
-template <class Member> auto skizze(Member member, const char *folder) {
-    return Line("SKIZZENNUMMER", member, [folder](int) -> std::optional<QString> {
-        QString chosen;
-        const bool done = Z_ZSarvelin_AuswaehlerMolrix::GetInstance()->SelectSkizze({QString::fromLatin1(folder)}, chosen);
-        return done ? std::optional{chosen} : std::nullopt;
-    });
-}
+    void zahl(const char *name, auto member, std::unique_ptr<IValidator> (*create)() = Millimetre, const char *dialogKey = "",
+              bool always = false) {
+        const QString title = *dialogKey ? QString::fromLatin1(dialogKey) : Key("ROLL_%1", name);
+        line(name, member, [=](int) { return ZEnterNumber(title, create()); }, always);
+    }
 
-// One of some rows, by the number or the record id behind it.
-template <class Value, class Member, class Fill>
-auto auswahl(const char *name, Member member, Fill fill, const std::vector<QString> &columnKeys, bool always) {
-    return Line(
-        name, member,
-        [=, title = Key("ROLL_MASSDATA_%1_AUSWAEHLEN", name)](int) -> std::optional<Value> {
+    void ganzzahl(const char *name, auto member, const char *dialogKey) {
+        line(name, member, [=](int) -> std::optional<int> {
+            const auto number =
+                ZEnterNumber(QString::fromLatin1(dialogKey), std::make_unique<Z_IntValidator>(0, std::numeric_limits<int>::max()));
+            return number ? std::optional{int(*number)} : std::nullopt;
+        });
+    }
+
+    void text(const char *name, auto member, const char *dialogKey) {
+        line(name, member, [=](int width) { return ZEnterText(QString::fromLatin1(dialogKey), width); });
+    }
+
+    void skizze(const char *folder) {
+        line("SKIZZENNUMMER", &T::skizzennummer, [folder](int) -> std::optional<QString> {
+            QString chosen;
+            const bool done = Z_ZSarvelin_AuswaehlerMolrix::GetInstance()->SelectSkizze({QString::fromLatin1(folder)}, chosen);
+            return done ? std::optional{chosen} : std::nullopt;
+        });
+    }
+
+    // One of some rows, by the number or the record id behind it.
+    template <class Value>
+    void auswahl(const char *name, auto member, auto fill, const std::vector<QString> &columnKeys, bool always) {
+        const auto choose = [=, title = Key("ROLL_MASSDATA_%1_AUSWAEHLEN", name)](int) -> std::optional<Value> {
             Z_ListItemList rows;
             fill(rows);
             const int chosen = ZChooseRow(title, columnKeys.empty() ? std::vector{title} : columnKeys, rows);
@@ -108,14 +104,14 @@ auto auswahl(const char *name, Member member, Fill fill, const std::vector<QStri
             const Z_ListItemData &data = *rows.pElement(chosen)->GetData();
             if constexpr (std::same_as<Value, Z_ID>) return data.GetZIDData();
             else return data.GetInt32Data();
-        },
-        always);
-}
+        };
+        line(name, member, choose, always);
+    }
 
-template <class Member> auto wahl(const char *name, Member member, Auswahl::Liste liste) {
-    return auswahl<int>(
-        name, member, [liste](Z_ListItemList &rows) { FillAuswahlItems(rows, liste); }, {}, true);
-}
+    void wahl(const char *name, auto member, Auswahl::Liste liste) {
+        auswahl<int>(name, member, [liste](Z_ListItemList &rows) { FillAuswahlItems(rows, liste); }, {}, true);
+    }
+};
 
 const std::vector<QString> nameUndBezeichnung{u"ROLL_KURZBEZEICHNUNG"_s, u"ROLL_BEZEICHNUNG"_s};
 
@@ -124,134 +120,132 @@ const std::vector<QString> nameUndBezeichnung{u"ROLL_KURZBEZEICHNUNG"_s, u"ROLL_
 template <> std::vector<Feld<Z_Sarvel_AusfTabelle>> GetFelder() {
     using T = Z_Sarvel_AusfTabelle;
     const auto *const model = UseCase<Z_Uc_Ausfuehrungstabellen>()->GetModel();
-    std::vector<Feld<T>> felder{
-        auswahl<Z_ID>(
-            "AUSFGRUPPE", &T::ausfgruppe, [=](auto &rows) { model->FillAusfGruppeItems(rows); }, nameUndBezeichnung, true),
-        auswahl<Z_ID>(
-            "AUSFPROFIL", &T::ausfprofil, [=](auto &rows) { model->FillAusfPaletteItems(rows); }, nameUndBezeichnung, true)};
+    Felder<T> f;
+    f.auswahl<Z_ID>("AUSFGRUPPE", &T::ausfgruppe, [=](auto &rows) { model->FillAusfGruppeItems(rows); }, nameUndBezeichnung, true);
+    f.auswahl<Z_ID>("AUSFPROFIL", &T::ausfprofil, [=](auto &rows) { model->FillAusfPaletteItems(rows); }, nameUndBezeichnung, true);
     // Those of the additional profiles refer to no other entry.
     if (model->GetKennung() != Ausfuehrungsart::Zusatzprofile)
-        felder.push_back(auswahl<Z_ID>(
-            "AUSFZUSATZPROFIL", &T::ausfzusatzprofil, [=](auto &rows) { model->FillZusatzprofilItems(rows); }, {}, true));
-    return felder;
+        f.auswahl<Z_ID>("AUSFZUSATZPROFIL", &T::ausfzusatzprofil, [=](auto &rows) { model->FillZusatzprofilItems(rows); }, {}, true);
+    return f;
 }
 
 template <> std::vector<Feld<Z_Sarvel_BedienSystem>> GetFelder() {
     using T = Z_Sarvel_BedienSystem;
-    return {aktiv(&T::aktiv),
-            skizze(&T::skizzennummer, "FF"),
-            zahl("SKIZZENBREITE", &T::skizzenbreite),
-            zahl("SKIZZENHOEHE", &T::skizzenhoehe),
-            zahl("VERSTAERKUNGSKUERZUNG", &T::vstkuerzung),
-            jaNein("BEIDSEITIG", &T::beidseitig, "ROLL_MASSDATA_CAPTION_BEDISEITIG")};
+    Felder<T> f;
+    f.aktiv();
+    f.skizze("FF");
+    f.zahl("SKIZZENBREITE", &T::skizzenbreite);
+    f.zahl("SKIZZENHOEHE", &T::skizzenhoehe);
+    f.zahl("VERSTAERKUNGSKUERZUNG", &T::vstkuerzung);
+    f.jaNein("BEIDSEITIG", &T::beidseitig, "ROLL_MASSDATA_CAPTION_BEDISEITIG");
+    return f;
 }
 
 template <> std::vector<Feld<Z_Sarvel_KastenSystem>> GetFelder() {
     using T = Z_Sarvel_KastenSystem;
-    return {aktiv(&T::aktiv),
-            skizze(&T::skizzennummer, "FF"),
-            wahl("BEZUGKASTENLAENGE", &T::bezugkastenlaenge, Auswahl::bezugkastenlaenge),
-            wahl("BEZUGGRENZMASS", &T::bezuggrenzmass, Auswahl::bezuggrenzmass),
-            zahl("KASTENKORREKTUR", &T::kastenkorrektur),
-            zahl("ABZUGVERSTAERKUNG", &T::abzugverstaerkung)};
+    Felder<T> f;
+    f.aktiv();
+    f.skizze("FF");
+    f.wahl("BEZUGKASTENLAENGE", &T::bezugkastenlaenge, Auswahl::bezugkastenlaenge);
+    f.wahl("BEZUGGRENZMASS", &T::bezuggrenzmass, Auswahl::bezuggrenzmass);
+    f.zahl("KASTENKORREKTUR", &T::kastenkorrektur);
+    f.zahl("ABZUGVERSTAERKUNG", &T::abzugverstaerkung);
+    return f;
 }
 
-template <> std::vector<Feld<Z_Sarvel_PanzerSystem>> GetFelder() { return {aktiv(&Z_Sarvel_PanzerSystem::aktiv)}; }
+template <> std::vector<Feld<Z_Sarvel_PanzerSystem>> GetFelder() {
+    Felder<Z_Sarvel_PanzerSystem> f;
+    f.aktiv();
+    return f;
+}
 
 template <> std::vector<Feld<Z_Sarvel_ProfileAusfuehrung>> GetFelder() {
     using T = Z_Sarvel_ProfileAusfuehrung;
     const auto *const model = UseCase<Z_Uc_Profile>()->GetModel();
-    std::vector<Feld<T>> felder{
-        text("NRERWEITERUNG", &T::nrerweiterung, "ROLL_NRERWEITERUNG"),
-        text("BESTELLNUMMER", &T::bestellnummer, "ZST_BESTELLNUMMER"),
-        ganzzahl("DTN", &T::dtn, "ZST_DTN"),
-        zahl(
-            "STANGENLAENGE", &T::stangenlaenge,
-            []() -> std::unique_ptr<IValidator> { return Validators::GetInstance()->CreateMeterValidator(); },
-            "ALU_STANGENLAENGE"),
-        zahl(
-            "VERSCHNITT", &T::verschnitt,
-            []() -> std::unique_ptr<IValidator> { return Validators::GetInstance()->CreatePercentValidator(); },
-            "ALU_VERSCHNITTSATZ"),
-        zahl(
-            "PREIS", &T::preis, []() -> std::unique_ptr<IValidator> { return Validators::GetInstance()->CreatePriceValidator(); },
-            "ZST_PREIS"),
-        auswahl<Z_ID>("RABATTGRUPPE", &T::rabattgruppe, &Z_Pac_Model_Profile::FillRabattgruppeItems, nameUndBezeichnung, false)};
+    Felder<T> f;
+    f.text("NRERWEITERUNG", &T::nrerweiterung, "ROLL_NRERWEITERUNG");
+    f.text("BESTELLNUMMER", &T::bestellnummer, "ZST_BESTELLNUMMER");
+    f.ganzzahl("DTN", &T::dtn, "ZST_DTN");
+    f.zahl("STANGENLAENGE", &T::stangenlaenge, Metre, "ALU_STANGENLAENGE");
+    f.zahl("VERSCHNITT", &T::verschnitt, Percent, "ALU_VERSCHNITTSATZ");
+    f.zahl("PREIS", &T::preis, Price, "ZST_PREIS");
+    f.auswahl<Z_ID>("RABATTGRUPPE", &T::rabattgruppe, &Z_Pac_Model_Profile::FillRabattgruppeItems, nameUndBezeichnung, false);
     // Of the profile that is being edited.
     if (model->GetProfilart() == Auswahl::Kastenprofil)
-        felder.push_back(auswahl<int>(
-            "VSTTABELLE", &T::vsttabelle, [=](auto &rows) { model->FillVstTabelleNrItems(rows); },
-            {u"ROLL_VERSTTABELLENNR"_s, u"ROLL_BEZEICHNUNG"_s}, false));
-    return felder;
+        f.auswahl<int>("VSTTABELLE", &T::vsttabelle, [=](auto &rows) { model->FillVstTabelleNrItems(rows); },
+                       {u"ROLL_VERSTTABELLENNR"_s, u"ROLL_BEZEICHNUNG"_s}, false);
+    return f;
 }
 
 template <> std::vector<Feld<Z_Sarvel_ProfileAllg>> GetFelder() {
     using T = Z_Sarvel_ProfileAllg;
     const int profilart = UseCase<Z_Uc_Profile>()->GetModel()->GetProfilart();
-    std::vector<Feld<T>> felder{
-        auswahl<int>("MENGENEINHEIT", &T::mengeneinheit, &Z_Pac_Model_Profile::FillMengeneinheitItems, {}, true),
-        aktiv(&T::aktiv), zahl("PROFILBREITE", &T::profilbreite), zahl("PROFILSTAERKE", &T::profilstaerke),
-        skizze(&T::skizzennummer, "KU")};
-    const auto add = [&](std::initializer_list<Feld<T>> more) { felder.insert(felder.end(), more); };
-    if (profilart <= Auswahl::Panzerprofil)
-        add({zahl("TECHABWICKLUNG", &T::techabwicklung), zahl("MECHABWICKLUNG", &T::mechabwicklung),
-             zahl("GEWICHT", &T::gewicht,
-                  []() -> std::unique_ptr<IValidator> { return Validators::GetInstance()->CreateKilogramValidator(); })});
-    if (profilart == Auswahl::Rollladenprofil)
-        add({zahl("NUTBREITE", &T::nutbreite), zahl("NUTTIEFE", &T::nuttiefe), zahl("NIPPELMASS", &T::nippelmass)});
-    if (profilart == Auswahl::Panzerprofil) add({zahl("DECKBREITE", &T::nutbreite)});
-    return felder;
+    Felder<T> f;
+    f.auswahl<int>("MENGENEINHEIT", &T::mengeneinheit, &Z_Pac_Model_Profile::FillMengeneinheitItems, {}, true);
+    f.aktiv();
+    f.zahl("PROFILBREITE", &T::profilbreite);
+    f.zahl("PROFILSTAERKE", &T::profilstaerke);
+    f.skizze("KU");
+    if (profilart <= Auswahl::Panzerprofil) {
+        f.zahl("TECHABWICKLUNG", &T::techabwicklung);
+        f.zahl("MECHABWICKLUNG", &T::mechabwicklung);
+        f.zahl("GEWICHT", &T::gewicht, Kilogram);
+    }
+    if (profilart == Auswahl::Rollladenprofil) {
+        f.zahl("NUTBREITE", &T::nutbreite);
+        f.zahl("NUTTIEFE", &T::nuttiefe);
+        f.zahl("NIPPELMASS", &T::nippelmass);
+    }
+    if (profilart == Auswahl::Panzerprofil) f.zahl("DECKBREITE", &T::nutbreite);
+    return f;
 }
 
 template <> std::vector<Feld<Z_Sarvel_RollladenleistenHolz>> GetFelder() {
     using T = Z_Sarvel_RollladenleistenHolz;
-    return {aktiv(&T::aktiv),
-            zahl("NUTBREITEHOLZ", &T::nutbreiteholz),
-            zahl("NUTTIEFEHOLZ", &T::nuttiefeholz),
-            zahl("NIPPELMASS", &T::nippelmass),
-            skizze(&T::skizzennummer, "PQ"),
-            zahl("BREITEFERTIGMASS", &T::fertigmassbreite),
-            zahl("DICKEFERTIGMASS", &T::fertigmassdicke),
-            zahl("BREITEHOBELMASS", &T::hobelmassbreite),
-            zahl("DICKEHOBELMASS", &T::hobelmassdicke),
-            zahl("BREITEZUSCHNITTMASS", &T::zuschnittmassbreite),
-            zahl("DICKEZUSCHNITTMASS", &T::zuschnittmassdicke),
-            Line("ARTIKELNUMMER", &T::artikelnummer,
-                 [](int) -> std::optional<QString> {
-                     QString artikel;
-                     return Z_Sarvelin_AuswaehlerZBS::GetInstance()->ChooseBasisartikelTeil(artikel) ? std::optional{artikel}
-                                                                                                     : std::nullopt;
-                 }),
-            zahl("NUTBREITEALU", &T::nutbreitealu),
-            zahl("NUTTIEFEALU", &T::nuttiefealu),
-            zahl("DIFFERENZMASS", &T::differenzmass)};
+    Felder<T> f;
+    f.aktiv();
+    f.zahl("NUTBREITEHOLZ", &T::nutbreiteholz);
+    f.zahl("NUTTIEFEHOLZ", &T::nuttiefeholz);
+    f.zahl("NIPPELMASS", &T::nippelmass);
+    f.skizze("PQ");
+    f.zahl("BREITEFERTIGMASS", &T::fertigmassbreite);
+    f.zahl("DICKEFERTIGMASS", &T::fertigmassdicke);
+    f.zahl("BREITEHOBELMASS", &T::hobelmassbreite);
+    f.zahl("DICKEHOBELMASS", &T::hobelmassdicke);
+    f.zahl("BREITEZUSCHNITTMASS", &T::zuschnittmassbreite);
+    f.zahl("DICKEZUSCHNITTMASS", &T::zuschnittmassdicke);
+    f.line("ARTIKELNUMMER", &T::artikelnummer, [](int) -> std::optional<QString> {
+        QString artikel;
+        const bool chosen = Z_Sarvelin_AuswaehlerZBS::GetInstance()->ChooseBasisartikelTeil(artikel);
+        return chosen ? std::optional{artikel} : std::nullopt;
+    });
+    f.zahl("NUTBREITEALU", &T::nutbreitealu);
+    f.zahl("NUTTIEFEALU", &T::nuttiefealu);
+    f.zahl("DIFFERENZMASS", &T::differenzmass);
+    return f;
 }
 
 template <> std::vector<Feld<Z_Sarvel_RollladenSystem>> GetFelder() {
     using T = Z_Sarvel_RollladenSystem;
+    Felder<T> f;
+    f.aktiv();
+    f.wahl("KASTENVERMASSUNG", &T::kastenvermassung, Auswahl::kastenvermassung);
+    f.wahl("PANZERTEILUNG", &T::kastenpanzerteilung, Auswahl::kastenpanzerteilung);
+    f.wahl("PREISTABELLENBEZUG", &T::preistabellenbezug, Auswahl::preistabellenbezug);
+    f.zahl("PROFILVERSTAERKUNGAB", &T::profilverstaerkungab, Millimetre, "", true);
+    f.jaNein("BMODIFUEHRUNGEN", &T::bmodifuehrungen);
+    f.jaNein("SKIZZEKASTENERF", &T::skizzekastenerf);
+    f.jaNein("SKIZZEKASTENFERT", &T::skizzekastenfert);
+    f.jaNein("SKIZZEPANZERERF", &T::skizzepanzererf);
+    f.jaNein("SKIZZEPANZERFERT", &T::skizzepanzerfert);
     // These texts have keys of their own.
-    Zeile bedienKastenFert =
-        jaNein("SKIZZEBEDIENKASTENFERT", &T::skizzebedienkastenfert, "", "ROLL_MASSDATA_QUE_SKZBEDIENKASTENFERT_AKTIVIEREN");
-    Zeile bedienRahmenFert =
-        jaNein("SKIZZEBEDIENRAHMENFERT", &T::skizzebedienrahmenfert, "", "ROLL_MASSDATA_QUE_SKZBEDIENRAHMENFERT_AKTIVIEREN");
-    bedienKastenFert.progressKey = u"ROLL_MASSDATA_SKZBEDIENKASTENFERT_ZUORDNEN_PARAM"_s;
-    bedienRahmenFert.progressKey = u"ROLL_MASSDATA_SKZBEDIENRAHMENFERT_ZUORDNEN_PARAM"_s;
-    Zeile verstaerkungAb = zahl("PROFILVERSTAERKUNGAB", &T::profilverstaerkungab);
-    verstaerkungAb.always = true;
-    return {aktiv(&T::aktiv),
-            wahl("KASTENVERMASSUNG", &T::kastenvermassung, Auswahl::kastenvermassung),
-            wahl("PANZERTEILUNG", &T::kastenpanzerteilung, Auswahl::kastenpanzerteilung),
-            wahl("PREISTABELLENBEZUG", &T::preistabellenbezug, Auswahl::preistabellenbezug),
-            verstaerkungAb,
-            jaNein("BMODIFUEHRUNGEN", &T::bmodifuehrungen),
-            jaNein("SKIZZEKASTENERF", &T::skizzekastenerf),
-            jaNein("SKIZZEKASTENFERT", &T::skizzekastenfert),
-            jaNein("SKIZZEPANZERERF", &T::skizzepanzererf),
-            jaNein("SKIZZEPANZERFERT", &T::skizzepanzerfert),
-            jaNein("SKIZZEBEDIENKASTENERF", &T::skizzebedienkastenerf, "", "ROLL_MASSDATA_QUE_SKIZZEBEDIENKASTENERF_AKTIVIEREN"),
-            bedienKastenFert,
-            jaNein("SKIZZEBEDIENRAHMENERF", &T::skizzebedienrahmenerf, "", "ROLL_MASSDATA_QUE_SKZBEDIENRAHMENERF_AKTIVIEREN"),
-            bedienRahmenFert};
+    f.jaNein("SKIZZEBEDIENKASTENERF", &T::skizzebedienkastenerf, "", "ROLL_MASSDATA_QUE_SKIZZEBEDIENKASTENERF_AKTIVIEREN");
+    f.jaNein("SKIZZEBEDIENKASTENFERT", &T::skizzebedienkastenfert, "", "ROLL_MASSDATA_QUE_SKZBEDIENKASTENFERT_AKTIVIEREN");
+    f.back().progressKey = u"ROLL_MASSDATA_SKZBEDIENKASTENFERT_ZUORDNEN_PARAM"_s;
+    f.jaNein("SKIZZEBEDIENRAHMENERF", &T::skizzebedienrahmenerf, "", "ROLL_MASSDATA_QUE_SKZBEDIENRAHMENERF_AKTIVIEREN");
+    f.jaNein("SKIZZEBEDIENRAHMENFERT", &T::skizzebedienrahmenfert, "", "ROLL_MASSDATA_QUE_SKZBEDIENRAHMENFERT_AKTIVIEREN");
+    f.back().progressKey = u"ROLL_MASSDATA_SKZBEDIENRAHMENFERT_ZUORDNEN_PARAM"_s;
+    return f;
 }
 
 } // namespace MassData
