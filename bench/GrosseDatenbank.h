@@ -6,17 +6,7 @@
 #pragma once
 
 #include "Sarvelin/model/Ausfuehrungsart.h"
-#include "Sarvelin/model/Z_Sarvel_AusfGruppe.h"
-#include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
-#include "Sarvelin/model/Z_Sarvel_AusfTabelle.h"
-#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
-#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
-#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
-#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
-#include "Sarvelin/model/Z_Sarvel_ProfileAusfuehrung.h"
-#include "Sarvelin/model/Z_Sarvel_Rabattgruppe.h"
-#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
-#include "Sarvelin/model/Z_Sarvell_Hersteller.h"
+#include "Sarvelin/model/Tabellen.h"
 #include "Sarvelin/model/Z_ZSarvelinBoFactory.h"
 #include "host/data/Z_WorkSpace.h"
 

@@ -2,18 +2,7 @@
 
 #include "Sarvelin/model/Ausfuehrungsart.h"
 #include "Sarvelin/model/Auswahl.h"
-#include "Sarvelin/model/Z_Sarvel_AusfGruppe.h"
-#include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
-#include "Sarvelin/model/Z_Sarvel_AusfTabelle.h"
-#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
-#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
-#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
-#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
-#include "Sarvelin/model/Z_Sarvel_ProfileAusfuehrung.h"
-#include "Sarvelin/model/Z_Sarvel_Rabattgruppe.h"
-#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
-#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
-#include "Sarvelin/model/Z_Sarvell_Hersteller.h"
+#include "Sarvelin/model/Tabellen.h"
 
 #include <string_view>
 #include <utility>

@@ -1,16 +1,5 @@
 // The twelve tables and their sub-objects, put to work once for the whole module.
-#include "Sarvelin/model/Z_Sarvel_AusfGruppe.h"
-#include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
-#include "Sarvelin/model/Z_Sarvel_AusfTabelle.h"
-#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
-#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
-#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
-#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
-#include "Sarvelin/model/Z_Sarvel_ProfileAusfuehrung.h"
-#include "Sarvelin/model/Z_Sarvel_Rabattgruppe.h"
-#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
-#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
-#include "Sarvelin/model/Z_Sarvell_Hersteller.h"
+#include "Sarvelin/model/Tabellen.h"
 #include "host/data/Z_DatenblobWork.h"
 
 template class Z_Datenblob<Z_BedienungListe>;

@@ -6,18 +6,7 @@
 #include "Sarvelin/UseCases.h"
 #include "Sarvelin/exchange/ExchangeSets.h"
 #include "Sarvelin/model/References.h"
-#include "Sarvelin/model/Z_Sarvel_AusfGruppe.h"
-#include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
-#include "Sarvelin/model/Z_Sarvel_AusfTabelle.h"
-#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
-#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
-#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
-#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
-#include "Sarvelin/model/Z_Sarvel_ProfileAusfuehrung.h"
-#include "Sarvelin/model/Z_Sarvel_Rabattgruppe.h"
-#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
-#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
-#include "Sarvelin/model/Z_Sarvell_Hersteller.h"
+#include "Sarvelin/model/Tabellen.h"
 #include "Sarvelin/usecases/Beispiel.h"
 #include "host/exchange/Z_XMLDOMDocument.h"
 
@@ -36,20 +25,12 @@ protected:
     bool Export(TestWorkSpace &from) { return Run<Z_Export>(from); }
     bool Import(TestWorkSpace &into) { return Run<Z_Import>(into); }
 
-    static void ForEachTable(auto action) {
-        std::apply(
-            [&](const auto &...key) { (action(key), ...); },
-            std::tuple<Z_Sarvell_Hersteller, Z_Sarvel_Rabattgruppe, Z_Sarvel_AusfGruppe, Z_Sarvel_AusfPalette,
-                       Z_Sarvel_AusfTabelle, Z_Sarvel_RollladenleistenHolz, Z_Sarvel_ProfileAllg, Z_Sarvel_ProfileAusfuehrung,
-                       Z_Sarvel_BedienSystem, Z_Sarvel_PanzerSystem, Z_Sarvel_KastenSystem, Z_Sarvel_RollladenSystem>{});
-    }
-
     // Every record as text, with the names of others in place of their ids; and the ids of its own manufacturer's records,
     // so that one sees which are the same.
     static QStringList Describe(TestWorkSpace &workspace, bool withIds = false) {
         QHash<Z_ID, QString> names;
-        ForEachTable([&]<class T>(const T &key) {
-            const auto liste = workspace->LoadObjects(key);
+        ForEachTabelle([&]<class T>() {
+            const auto liste = workspace->LoadObjects(T{});
             for (const T &object : *liste) {
                 QString &name = names[object.GetZid()];
                 name = object.GetTableName() + u'/' + object.GetName();
@@ -58,8 +39,8 @@ protected:
             }
         });
         QStringList records;
-        ForEachTable([&]<class T>(const T &key) {
-            const auto liste = workspace->LoadObjects(key);
+        ForEachTabelle([&]<class T>() {
+            const auto liste = workspace->LoadObjects(T{});
             for (T &object : *liste) {
                 QStringList references;
                 ForEachReference(object, [&](const Reference &reference) {

@@ -1,18 +1,7 @@
 #include "tests/TestWorkSpace.h"
 #include "tests/model/Samples.h"
 
-#include "Sarvelin/model/Z_Sarvel_AusfGruppe.h"
-#include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
-#include "Sarvelin/model/Z_Sarvel_AusfTabelle.h"
-#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
-#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
-#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
-#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
-#include "Sarvelin/model/Z_Sarvel_ProfileAusfuehrung.h"
-#include "Sarvelin/model/Z_Sarvel_Rabattgruppe.h"
-#include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
-#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
-#include "Sarvelin/model/Z_Sarvell_Hersteller.h"
+#include "Sarvelin/model/Tabellen.h"
 #include "Sarvelin/model/Z_ZSarvelinBoFactory.h"
 
 #include <gtest/gtest.h>
@@ -30,11 +19,7 @@ protected:
     TestWorkSpace workspace;
 };
 
-using AllTables = testing::Types<Z_Sarvell_Hersteller, Z_Sarvel_Rabattgruppe, Z_Sarvel_AusfGruppe, Z_Sarvel_AusfPalette,
-                                 Z_Sarvel_AusfTabelle, Z_Sarvel_ProfileAllg, Z_Sarvel_ProfileAusfuehrung, Z_Sarvel_BedienSystem,
-                                 Z_Sarvel_PanzerSystem, Z_Sarvel_KastenSystem, Z_Sarvel_RollladenSystem,
-                                 Z_Sarvel_RollladenleistenHolz>;
-TYPED_TEST_SUITE(TableObjects, AllTables);
+TYPED_TEST_SUITE(TableObjects, Tabellen<testing::Types>);
 
 TYPED_TEST(TableObjects, AreReadBackAsTheyWereWritten) {
     const auto full = this->Sample();
