@@ -109,7 +109,7 @@ public:
 
     // A change that fails is no more than that: the transaction goes on without it, as in a file.
     Result Change(const QByteArray &text, const Parameters &parameters) {
-        if (!hasBegun_) return Ask(text, parameters);
+        if (transaction_ != Transaction::Begun) return Ask(text, parameters);
         try {
             return Ask(text, parameters, true);
         } catch (const ConnectionLost &) {
@@ -123,20 +123,20 @@ public:
     // One way to the server and back, for this text and what waits before it.
     Result Ask(const QByteArray &text, const Parameters &parameters = Parameters{}, bool isGuarded = false) {
         for (bool isRepeated = false;; isRepeated = true) {
-            if (isLost_) throw ConnectionLost{};
+            if (transaction_ == Transaction::Lost) throw ConnectionLost{};
             try {
                 if (!connection_) Connect();
                 Send(text, parameters, isGuarded);
                 QString error;
                 Result result = Receive(error, isGuarded);
-                hasBegun_ |= !std::exchange(waiting_, {}).isEmpty();
+                if (transaction_ == Transaction::Waiting) transaction_ = Transaction::Begun;
                 if (!error.isEmpty()) throw DatabaseError{error};
                 return result;
             } catch (const ConnectionLost &) {
                 connection_.reset();
                 // A transaction is lost with its connection. Everything else can just be asked again.
-                isLost_ = hasBegun_;
-                if (isRepeated || isLost_) throw;
+                if (transaction_ == Transaction::Begun) transaction_ = Transaction::Lost;
+                if (isRepeated || transaction_ == Transaction::Lost) throw;
             }
         }
     }
@@ -144,13 +144,13 @@ public:
     // In a transaction that has begun. Now and then somebody has to read the answers, or the server couldn't write them.
     void SendSoon(const QByteArray &text, const Parameters &parameters) {
         constexpr int most = 200;
-        if (!connection_ || !hasBegun_ || unread_ == most) return static_cast<void>(Ask(text, parameters));
+        if (!connection_ || transaction_ != Transaction::Begun || unread_ == most) return static_cast<void>(Ask(text, parameters));
         try {
             Send(text, parameters);
             ++unread_;
         } catch (const ConnectionLost &) {
             connection_.reset();
-            isLost_ = true;
+            transaction_ = Transaction::Lost;
             throw;
         }
     }
@@ -171,7 +171,7 @@ public:
         if (transactionId_.isEmpty()) return Rollback();
         try {
             const Result result = Ask("COMMIT");
-            isInTransaction_ = hasBegun_ = false;
+            transaction_ = Transaction::None;
             if (qstrcmp(PQcmdStatus(result.get()), "COMMIT") != 0) throw DatabaseError{u"the transaction has failed"_s};
         } catch (const ConnectionLost &) {
             Rollback();
@@ -179,16 +179,14 @@ public:
         }
     }
     void Rollback() override {
-        isInTransaction_ = false;
-        const bool hasBegun = std::exchange(hasBegun_, false) && !std::exchange(isLost_, false);
-        if (!std::exchange(waiting_, {}).isEmpty() || !hasBegun) return;
+        if (std::exchange(transaction_, Transaction::None) != Transaction::Begun) return;
         try {
             SendUnheard("ROLLBACK");
         } catch (const ConnectionLost &) {
             connection_.reset();
         }
     }
-    bool IsInTransaction() const override { return isInTransaction_ && !isLost_; }
+    bool IsInTransaction() const override { return transaction_ == Transaction::Waiting || transaction_ == Transaction::Begun; }
     bool IsWritable() const override { return true; }
     bool IsFar() const override { return true; }
 
@@ -285,15 +283,14 @@ private:
     }
 
     void Begin(const QByteArray &text) {
-        waiting_ = text;
-        isInTransaction_ = true;
-        hasBegun_ = false;
+        begin_ = text;
+        transaction_ = Transaction::Waiting;
     }
 
     void Send(const QByteArray &text, const Parameters &parameters, bool isGuarded = false) {
         PGconn *const connection = connection_.get();
         const auto send = [&](const char *plain) { return Parameters{}.Send(connection, plain); };
-        if ((!waiting_.isEmpty() && !send(waiting_.constData())) || (isGuarded && !send("SAVEPOINT change")) ||
+        if ((transaction_ == Transaction::Waiting && !send(begin_.constData())) || (isGuarded && !send("SAVEPOINT change")) ||
             !parameters.Send(connection, text.constData()) || (isGuarded && !send("RELEASE change")) ||
             !PQpipelineSync(connection))
             throw ConnectionLost{};
@@ -362,17 +359,17 @@ private:
         Ask("CREATE OR REPLACE VIEW dbo.sysobjects AS SELECT upper(tablename) AS name, 'U'::text AS type FROM pg_tables WHERE "
             "schemaname='dbo'");
         Ask("COMMIT");
-        isInTransaction_ = hasBegun_ = false;
+        transaction_ = Transaction::None;
     }
 
     const QByteArray address_;
     std::unique_ptr<PGconn, Finish> connection_;
-    // The text that begins a transaction, until it is sent with the first one that needs it.
-    QByteArray waiting_;
+    // Of the workspace: it waits for the first text that needs it, the server has begun it, or it went with its connection.
+    enum class Transaction { None, Waiting, Begun, Lost } transaction_ = Transaction::None;
+    // The text that begins it.
+    QByteArray begin_;
     // Answers that still have to be looked at, and those before them that belong to what was given up.
     int unread_ = 0, unheard_ = 0;
-    // For the workspace a transaction is open; for the server, too; and it went with its connection.
-    bool isInTransaction_ = false, hasBegun_ = false, isLost_ = false;
     bool hasEditMode_ = false;
     // By this program, whose jobs and requests have connections of their own.
     static inline std::atomic<bool> wasReached_ = false;
