@@ -2,24 +2,15 @@
 
 #include "host/base/Z_LanguageSettings.h"
 #include "host/base/Z_Resource.h"
-#include "host/data/Z_Connection.h"
+#include "host/data/Session.h"
+#include "host/data/SqlTexts.h"
 #include "host/data/Z_DBConfig.h"
 
-#include <QElapsedTimer>
-#include <QRegularExpression>
-
-#include <map>
 #include <numeric>
-#include <thread>
-
-using namespace std::chrono_literals;
 
 namespace {
 
-constexpr auto longestWait = 60s;
 const QString tableVersion = u"TABLE_VERSION_"_s, editModeHolder = u"EDIT_MODE_HOLDER"_s;
-// Its time is that of the last change of any table.
-const QString lastChange = u"LAST_CHANGE"_s;
 
 // Between these functions a failed call travels as an exception. To the outside a read throws, and a write ends as false
 // and a report.
@@ -42,145 +33,20 @@ template <class Action> bool Reported(Action action) {
     }
 }
 
-enum class RowAction { Load, Insert, Update, Replace, Delete };
-
-QString Qualified(const Z_DataContainerDef &def) { return QualifiedName(def.GetTableName()); }
-
-QString TextOf(const Z_DataContainerDef &def, RowAction action) {
-    QStringList names, places, changes;
-    for (const Z_ColumnDef &column : def.GetColumns()) {
-        names << column.GetColName();
-        places << u"?%1"_s.arg(names.size());
-        changes << names.back() + u'=' + places.back();
-    }
-    const QString table = Qualified(def);
-    switch (action) {
-    case RowAction::Load: return u"SELECT * FROM %1 WHERE %2"_s.arg(table, changes[0]);
-    // A record that is there already is no failed text: some databases would give up the transaction with it.
-    case RowAction::Insert:
-        return u"INSERT INTO %1 (%2) VALUES (%3) ON CONFLICT DO NOTHING"_s.arg(table, names.join(u','), places.join(u','));
-    case RowAction::Update: return u"UPDATE %1 SET %2 WHERE %3"_s.arg(table, changes.mid(1).join(u','), changes[0]);
-    case RowAction::Replace:
-        return u"INSERT INTO %1 (%2) VALUES (%3) ON CONFLICT (%4) DO UPDATE SET %5"_s.arg(
-            table, names.join(u','), places.join(u','), names[0], changes.mid(1).join(u','));
-    case RowAction::Delete: return u"DELETE FROM %1 WHERE %2"_s.arg(table, changes[0]);
-    }
-    return {};
-}
-
-// The two forms that databases don't know, or take too seriously.
-QString Translated(QString sql) {
-    static const QRegularExpression truncate{u"^\\s*TRUNCATE\\s+TABLE\\b"_s, QRegularExpression::CaseInsensitiveOption};
-    static const QRegularExpression wideText{u"(?<=[=\\s(,])N(?=')"_s};
-    return sql.replace(truncate, u"DELETE FROM"_s).replace(wideText, QString{});
-}
-
 void BindAll(Z_Statement &statement, std::span<const Z_ColumnValue> values) {
     for (size_t i = 0; i < values.size(); ++i) statement.Bind(int(i) + 1, values[i]);
-}
-
-void WaitInSilence(const std::function<bool()> &isOver) {
-    while (!isOver()) std::this_thread::sleep_for(10ms);
-}
-
-Z_WorkSpace::Patience &GetPatience() {
-    static Z_WorkSpace::Patience patience{WaitInSilence};
-    return patience;
 }
 
 std::atomic<int> nextNumber{0};
 
 } // namespace
 
-struct Z_WorkSpace::Session {
-    explicit Session(const QString &path) : connection{Z_Connection::Open(path)} {}
-
-    // Those of a table's rows are built only once.
-    Z_Statement &Prepared(const Z_DataContainerDef &def, RowAction action) {
-        Z_Statement *&statement = rowStatements[{&def, action}];
-        if (!statement) statement = &connection->Prepared(TextOf(def, action));
-        return *statement;
-    }
-
-    void Begin(bool isWriting) {
-        if (openTransactions > 0) {
-            if (isWriting) CheckWritable();
-            connection->Prepared(u"SAVEPOINT level%1"_s.arg(openTransactions)).Run();
-        } else if (isWriting) {
-            WaitForWriting();
-        } else {
-            connection->BeginReading();
-        }
-        if (openTransactions++ == 0) {
-            isReading = !isWriting;
-            changeTime = 0;
-        }
-    }
-    void Commit() {
-        if (!isReading) CheckWritable();
-        if (openTransactions > 1) {
-            connection->Prepared(u"RELEASE level%1"_s.arg(openTransactions - 1)).Run();
-        } else {
-            if (changeTime) NoteChange();
-            connection->Commit();
-        }
-        --openTransactions;
-    }
-    void Rollback() {
-        const bool isLost = !connection->IsInTransaction();
-        const int depth = --openTransactions;
-        if (depth == 0) return connection->Rollback();
-        if (isLost) return;
-        connection->Prepared(u"ROLLBACK TO level%1"_s.arg(depth)).Run();
-        connection->Prepared(u"RELEASE level%1"_s.arg(depth)).Run();
-    }
-    void CheckWritable() const {
-        if (isReading) throw DatabaseError{u"nothing can be changed while a snapshot is read"_s};
-        // Nothing more may be written in the name of what the database has given up.
-        if (!connection->IsInTransaction()) throw DatabaseError{u"the transaction has failed"_s};
-    }
-
-    // The outermost transaction takes the write lock at once, so that two threads wait for each other instead of failing.
-    void WaitForWriting() {
-        if (connection->BeginWriting()) return;
-        const auto start = std::chrono::steady_clock::now();
-        GetPatience()([&] {
-            if (std::chrono::steady_clock::now() - start > longestWait)
-                throw DatabaseError{ZGetText(u"ZST_MSG_DATENBANK_BESETZT"_s)};
-            return connection->BeginWriting();
-        });
-    }
-
-    // Two changes within a millisecond are two all the same.
-    void NoteChange() {
-        Z_Statement &note = connection->Prepared(uR"(UPDATE "dbo"."ZST_DBCONFIG" SET CFG_MODDATE=CASE WHEN CFG_MODDATE<?1 THEN ?1
-                                                     ELSE CFG_MODDATE+1 END WHERE CFG_SCHLUESSEL=?2)"_s);
-        note.Bind(1, changeTime);
-        note.Bind(2, lastChange);
-        if (note.Run() > 0) return;
-        Z_Statement &first = connection->Prepared(
-            uR"(INSERT INTO "dbo"."ZST_DBCONFIG" (CFG_ID, CFG_MODDATE, CFG_MODUSER, CFG_SCHLUESSEL) VALUES (?1, ?2, 0, ?3))"_s);
-        first.Bind(1, Z_ZidFactory::GetNewZid().ToInt64());
-        first.Bind(2, changeTime);
-        first.Bind(3, lastChange);
-        first.Run();
-    }
-
-    std::unique_ptr<Z_Connection> connection;
-    std::map<std::pair<const Z_DataContainerDef *, RowAction>, Z_Statement *> rowStatements;
-    int openTransactions = 0;
-    // The outermost one is a snapshot.
-    bool isReading = false;
-    // When something of the modules was changed last in it; 0 for never.
-    qint64 changeTime = 0;
-};
-
 Z_WorkSpace::Z_WorkSpace(QString path) : path_{std::move(path)}, number_{nextNumber++} {}
 
 // Other threads' connections close with their threads.
 Z_WorkSpace::~Z_WorkSpace() { Sessions().erase(number_); }
 
-void Z_WorkSpace::SetPatience(Patience patience) { GetPatience() = patience ? std::move(patience) : WaitInSilence; }
+void Z_WorkSpace::SetPatience(Patience patience) { Session::patience = patience ? std::move(patience) : Session::WaitInSilence; }
 
 std::unordered_map<int, std::unique_ptr<Z_WorkSpace::Session>> &Z_WorkSpace::Sessions() {
     thread_local std::unordered_map<int, std::unique_ptr<Session>> sessions;
@@ -236,41 +102,6 @@ void Z_WorkSpace::LoadRows(const Z_DataContainerDef &def, const Z_Zid_Array &zid
     });
 }
 
-namespace {
-
-// The text for all that match a key object, and its values.
-struct Selection {
-    explicit Selection(const IStorable &key) : row{key.GetDataContainerDef()} {
-        const auto &columns = row.GetDef().GetColumns();
-        key.ToDataContainer(row);
-        QStringList conditions;
-        for (size_t i = 0; i < columns.size(); ++i) {
-            const Z_ColumnValue &value = row.GetValues()[i];
-            // Nobody searches by bytes; an object always has some.
-            if (value.index() == 0 || columns[i].GetKind() == Z_ColumnDef::Kind::Blob) continue;
-            if (columns[i].GetKind() == Z_ColumnDef::Kind::Id && std::get<qint64>(value) == 0) {
-                if (i > 0) conditions << u"(%1 IS NULL OR %1=0)"_s.arg(columns[i].GetColName());
-                continue;
-            }
-            values.push_back(value);
-            conditions << u"%1=?%2"_s.arg(columns[i].GetColName()).arg(values.size());
-            if (i == 0) break;
-        }
-        text = u"SELECT * FROM "_s + Qualified(row.GetDef());
-        if (!conditions.isEmpty()) text += u" WHERE "_s + conditions.join(u" AND "_s);
-        text += u" ORDER BY "_s;
-        isWhole = conditions.isEmpty();
-    }
-
-    Z_DataContainer row;
-    QString text;
-    std::vector<Z_ColumnValue> values;
-    // No column was set.
-    bool isWhole;
-};
-
-} // namespace
-
 bool Z_WorkSpace::LoadFirst(const IStorable &key, IStorable &object) {
     const Z_DataContainerDef &def = key.GetDataContainerDef();
     const Selection selection{key};
@@ -318,7 +149,7 @@ void Z_WorkSpace::ReadRows(const Z_DataContainerDef &def, const QString &sql, st
         };
         Z_Connection &connection = *Current().connection;
         // Without values it holds them in its text, and won't come again.
-        return values.empty() ? fetch(*connection.Prepare(Translated(sql))) : fetch(connection.Prepared(sql));
+        return values.empty() ? fetch(*connection.Prepare(WithoutDialect(sql))) : fetch(connection.Prepared(sql));
     });
 }
 
@@ -430,46 +261,10 @@ void Z_WorkSpace::Rollback() {
 
 bool Z_WorkSpace::ExecuteStatement(const QString &sql) {
     return Reported([&] {
-        Change([&](Session &session) { return session.connection->Prepare(Translated(sql))->Run(); });
+        Change([&](Session &session) { return session.connection->Prepare(WithoutDialect(sql))->Run(); });
         return true;
     });
 }
-
-namespace {
-
-// The columns of each index, by its name: every reference is looked up from its other end, objects by their short name within
-// their manufacturer and over all.
-std::map<QString, QString> IndexesOf(const Z_DataContainerDef &def) {
-    const auto &columns = def.GetColumns();
-    const QString shortName = columns[0].GetColName().chopped(2) + u"KURZBEZEICHNUNG"_s;
-    const bool hasShortName = def.FindColumn(shortName) >= 0;
-    std::map<QString, QString> indexes;
-    const auto add = [&](const QString &column, const QString &then = {}) { indexes[u"I_"_s + column] = column + then; };
-    add(columns[1].GetColName());
-    for (size_t i = 3; i < columns.size(); ++i)
-        if (columns[i].GetKind() == Z_ColumnDef::Kind::Id)
-            add(columns[i].GetColName(), i == 3 && hasShortName ? u',' + shortName : QString{});
-    if (hasShortName) add(shortName);
-    return indexes;
-}
-
-// The texts that make what the database lacks of a table: all of it, or later columns and indexes.
-QStringList TextsForMissing(const Z_DataContainerDef &def, Z_Connection &connection) {
-    const QStringList layout = connection.GetLayout(def.GetTableName());
-    QStringList texts, lines;
-    for (const Z_ColumnDef &column : def.GetColumns()) {
-        const QString line = column.GetColName() + u' ' + connection.GetTypeName(column.GetKind());
-        const QString rule = lines.isEmpty() ? u" PRIMARY KEY"_s : column.AllowsNull() ? QString{} : u" NOT NULL"_s;
-        if (layout.isEmpty()) lines << line + rule;
-        else if (!layout.contains(column.GetColName())) texts << u"ALTER TABLE %1 ADD COLUMN %2"_s.arg(Qualified(def), line);
-    }
-    if (layout.isEmpty()) texts << u"CREATE TABLE %1 (%2)"_s.arg(Qualified(def), lines.join(u", "_s));
-    for (const auto &[name, columns] : IndexesOf(def))
-        if (!layout.contains(name)) texts << connection.GetIndexText(name, def.GetTableName(), columns);
-    return texts;
-}
-
-} // namespace
 
 bool Z_WorkSpace::RegisterTableDef(const Z_DataContainerDef &def) {
     {
@@ -552,7 +347,7 @@ QDateTime Z_WorkSpace::GetMaxModDate() {
     if (latest == 0) return {};
     // Deletions leave no row behind that could tell.
     Z_DBConfig key;
-    key.SetSchluessel(lastChange);
+    key.SetSchluessel(Session::lastChange);
     const auto change = LoadObject(key);
     return std::max(QDateTime::fromMSecsSinceEpoch(latest), change ? change->GetModDate() : QDateTime{});
 }

@@ -1,0 +1,26 @@
+// The SQL texts that are made from the definition of a table.
+#pragma once
+
+#include "host/data/IStorable.h"
+#include "host/data/Z_Connection.h"
+
+enum class RowAction { Load, Insert, Update, Replace, Delete };
+
+inline QString Qualified(const Z_DataContainerDef &def) { return QualifiedName(def.GetTableName()); }
+// Takes the values of a row in the order of its columns; to load or to delete it the first one alone.
+QString TextOf(const Z_DataContainerDef &def, RowAction action);
+// A text of the module without the two forms that databases don't know, or take too seriously.
+QString WithoutDialect(QString sql);
+// The texts that make what the database lacks of a table: all of it, or later columns and indexes.
+QStringList TextsForMissing(const Z_DataContainerDef &def, Z_Connection &connection);
+
+// The text for all that match a key object, up to the columns that it sorts by, and its values.
+struct Selection {
+    explicit Selection(const IStorable &key);
+
+    Z_DataContainer row;
+    QString text;
+    std::vector<Z_ColumnValue> values;
+    // No column was set.
+    bool isWhole;
+};
