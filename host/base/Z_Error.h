@@ -1,4 +1,9 @@
 // What went wrong, and who is told: errors, the active error handler and the log of a job.
+//
+// Failure is told in three ways:
+// - What reads throws, so that no answer is taken for "not there". Where work begins, ZGuarded catches and reports it.
+// - What stores answers false and has told the active error handler why: callers pass the false on and report nothing more.
+// - What takes a Z_Error, as files and formulas do, answers false or null and puts the reason there: the caller tells it.
 #pragma once
 
 #include "host/base/IObject.h"
