@@ -10,7 +10,6 @@ public:
     virtual ~IObject() = default;
 
     QString ClassName() const { return ClassNameOf(typeid(*this)); }
-    QString LowerClassName() const { return ClassName().toLower(); }
 
     // The bare name of a type: no namespace, no template arguments.
     static QString ClassNameOf(const std::type_info &type);

@@ -11,8 +11,6 @@
 #include <memory>
 #include <optional>
 
-using Z_DateTime = QDateTime;
-
 template <class T> class X_Value {
 public:
     using Plain = T;
@@ -32,8 +30,6 @@ public:
     }
 
     Z_ID ToZid() const requires std::same_as<T, Z_ID> { return Get(); }
-    const QString &ToZString() const requires std::same_as<T, QString> { return Get(); }
-    int ToInt32() const requires std::same_as<T, int> { return Get(); }
     double ToDouble() const requires std::same_as<T, double> { return Get(); }
 
     friend bool operator==(const X_Value &, const X_Value &) = default;
@@ -49,7 +45,6 @@ using X_Int16 = X_Value<qint16>;
 using X_Double = X_Value<double>;
 using X_Bool = X_Value<bool>;
 using X_Currency = X_Value<Z_Currency>;
-using X_DateTime = X_Value<QDateTime>;
 
 class X_Blob : public X_Value<QByteArray> {
 public:

@@ -20,10 +20,6 @@ public:
     const QString &GetName() const { return name_; }
     const QString &GetExtenstion() const { return extension_; }
 
-    void ChangeDir(const QString &folder) { *this = {folder, name_, extension_}; }
-    void ChangeName(const QString &name) { name_ = name; }
-    void ChangeExtension(const QString &extension) { *this = {folder_, name_, extension}; }
-
     // A file or a folder.
     bool Exists() const;
 

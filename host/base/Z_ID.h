@@ -33,7 +33,6 @@ template <> struct std::hash<Z_ID> {
 };
 
 using Z_Zid_Array = QList<Z_ID>;
-using Z_Int32_Array = QList<int>;
 
 class Z_ZidFactory {
 public:

@@ -8,9 +8,6 @@
 using namespace Qt::Literals::StringLiterals;
 
 using Z_LStringW = QString;
-using Z_String_Array = QStringList;
-using Z_String_List = QStringList;
-using Z_String_Set = QStringList;
 
 inline bool EqualNoCase(QStringView a, QStringView b) { return a.compare(b, Qt::CaseInsensitive) == 0; }
 

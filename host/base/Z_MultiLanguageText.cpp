@@ -67,22 +67,6 @@ void Z_MultiLanguageText::FromXBlob(const X_Blob &blob) {
     if (!archive.IsReadWhole()) SetDamaged();
 }
 
-void Z_MultiLanguageText::GetMultiLanguageText(Z_MultiLanguageText &target, Z_Error &) const {
-    for (const Entry &entry : GetEntries()) target.SetEntry(entry);
-}
-
-std::unique_ptr<Z_Archive> Z_MultiLanguageText::GetMultilanguageText(Z_Error &) const { return ToXBlob().ToZArchiveSC(); }
-
-bool Z_MultiLanguageText::SetMultilanguageText(Z_Archive *archive) {
-    Z_MultiLanguageText loaded;
-    if (archive) {
-        loaded.LoadFromArchive(*archive);
-        if (!archive->IsReadWhole()) return false;
-    }
-    *this = std::move(loaded);
-    return true;
-}
-
 int Z_MultiLanguageText::ArchiveSize() const {
     if (IsPacked()) return int(GetPacked().Get().size());
     int size = 4;

@@ -27,14 +27,6 @@ public:
     X_Blob ToXBlob() const;
     void FromXBlob(const X_Blob &blob);
 
-    void SetFromMultiLanguageText(const Z_MultiLanguageText &source, Z_Error & = NoError()) { *this = source; }
-    // Languages that this text does not hold stay in the target.
-    void GetMultiLanguageText(Z_MultiLanguageText &target, Z_Error & = NoError()) const;
-
-    // The way into and out of a print-text field; null is an empty text. A damaged archive changes nothing.
-    std::unique_ptr<Z_Archive> GetMultilanguageText(Z_Error & = NoError()) const;
-    bool SetMultilanguageText(Z_Archive *archive);
-
     int ArchiveSize() const;
     void StoreToArchive(Z_Archive &archive) const;
     void LoadFromArchive(Z_Archive &archive);
@@ -46,5 +38,3 @@ public:
 private:
     mutable std::vector<Entry> entries_;
 };
-
-using Z_MultiLanguageRTFText = Z_MultiLanguageText;

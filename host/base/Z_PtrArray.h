@@ -50,8 +50,6 @@ public:
     // Null when there is none.
     T *pElement(int index) { return Has(index) ? elements_[size_t(index)].get() : nullptr; }
     const T *pElement(int index) const { return Has(index) ? elements_[size_t(index)].get() : nullptr; }
-    T *pLastV() { return pElement(Anzahl() - 1); }
-    const T *pLastV() const { return pElement(Anzahl() - 1); }
 
     void RemoveAt(int index) {
         if (Has(index)) elements_.erase(elements_.begin() + index);
@@ -77,13 +75,3 @@ private:
 
     Elements elements_;
 };
-
-// The first element with this number and its place; null leaves the index alone.
-template <class List> auto FindListElementByNr(List &list, int number, int &index) -> decltype(list.pElement(0)) {
-    for (int i = 0; i < list.Anzahl(); ++i) {
-        if (list.pElement(i)->nummer != number) continue;
-        index = i;
-        return list.pElement(i);
-    }
-    return nullptr;
-}

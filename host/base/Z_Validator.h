@@ -24,7 +24,6 @@ public:
 class Z_StringValidator : public IValidator {
 public:
     explicit Z_StringValidator(QString forbidden = {}) : forbidden_{std::move(forbidden)} {}
-    void SetForbiddenChars(const QString &forbidden) { forbidden_ = forbidden; }
     const QString &GetForbiddenChars() const { return forbidden_; }
     State Check(const QString &text) const override;
 

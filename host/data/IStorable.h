@@ -32,9 +32,6 @@ public:
     virtual void ToDataContainer(Z_DataContainer &row) const = 0;
     // Ignores the row of another table.
     virtual void FromDataContainer(const Z_DataContainer &row) = 0;
-    // Takes every column, the first three included; nothing happens between different tables.
-    bool CopyFrom(const IStorable &source);
-    bool CopyTo(IStorable &target) const { return target.CopyFrom(*this); }
 
     // False for null and for what is no record. Reading keeps the members that the record has no value for,
     // but always replaces the print text.

@@ -59,7 +59,6 @@ public:
     QString GetStringValue() const;
     double GetDoubleValue() const;
     int GetInt32Value() const { return GetWholeAs<int>(); }
-    qint16 GetInt16Value() const { return GetWholeAs<qint16>(); }
     bool GetBoolValue() const { return GetWhole() != 0; }
     Z_ID GetZidValue() const { return Z_ID{GetWhole()}; }
     Z_Currency GetCurrencyValue() const { return Z_Currency{GetDoubleValue()}; }

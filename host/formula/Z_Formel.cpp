@@ -2,20 +2,6 @@
 
 #include <muParser.h>
 
-bool Z_Formel::SetFormel(const QString &text, Z_Error &error) {
-    const QString fault = Z_FormelValidator{variables_}.FindFault(text);
-    if (!fault.isEmpty()) return error.AddTailDetailError(fault), false;
-    text_ = text;
-    return true;
-}
-
-bool Z_Formel::SetFormelByTranslation(const QString &text) {
-    Z_Error error;
-    const bool valid = SetFormel(text, error);
-    if (!valid) ZGetActiveErrorHandler().AddError(error);
-    return valid;
-}
-
 std::unique_ptr<IValidator> Z_Formel::CreateValidator() const { return std::make_unique<Z_FormelValidator>(variables_); }
 
 QString Z_FormelValidator::FindFault(const QString &text) const {

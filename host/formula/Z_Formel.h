@@ -1,21 +1,14 @@
-// A formula with the variables that it may use. Formulas are checked and kept as they were typed; whoever evaluates
-// them stands outside. A kind of formula is a subclass that names its variables.
+// A kind of formula: a subclass that names the variables that it may use. Formulas are checked and kept as they were
+// typed; whoever evaluates them stands outside.
 #pragma once
 
 #include "host/base/IObject.h"
-#include "host/base/Z_Error.h"
 #include "host/base/Z_Validator.h"
 
 #include <memory>
 
 class Z_Formel : public IObject {
 public:
-    // Keeps a valid text; false, with the reason in the error, leaves the old one.
-    bool SetFormel(const QString &text, Z_Error &error);
-    // For typed texts: a failure goes to the active error handler.
-    bool SetFormelByTranslation(const QString &text);
-    const QString &GetFormel() const { return text_; }
-
     const QStringList &GetVarNames() const { return variables_; }
     std::unique_ptr<IValidator> CreateValidator() const;
 
@@ -24,7 +17,6 @@ protected:
 
 private:
     QStringList variables_;
-    QString text_;
 };
 
 // Accepts numbers, the variables, + - * /, brackets and functions, without regard to case; also the empty text.

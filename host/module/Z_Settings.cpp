@@ -27,7 +27,6 @@ Z_WorkSpace *Database() { return dynamic_cast<Z_WorkSpace *>(ZGetVeskApplication
 
 QString ISystemSettings::GetLanguageKey() const { return SystemValue(u"Language"_s, u"de"_s); }
 QString ISystemSettings::GetTitleText() const { return SystemValue(u"Title"_s, u"Sarvelin"_s); }
-QString ISystemSettings::GetDataBaseName() const { return SystemValue(u"DataBase"_s, u"SARVELIN"_s); }
 
 QString ISystemSettings::GetExchangeFolder() const {
     return WithSeparator(SystemValue(u"ExchangeFolder"_s, QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation)));

@@ -17,7 +17,6 @@ public:
     QString GetLanguageKey() const;
     // Window title before the module's name.
     QString GetTitleText() const;
-    QString GetDataBaseName() const;
     // Both end in a separator.
     QString GetExchangeFolder() const;
     QString GetBaseFolder() const;

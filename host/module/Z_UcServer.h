@@ -18,7 +18,6 @@ public:
     Z_Uc_Basis(const Z_Uc_Basis &) = delete;
 
     IWorkSpace &GetWorkSpace() const { return *workspace_; }
-    QString GetUcName() const { return ClassName(); }
 
 private:
     IWorkSpace *workspace_;

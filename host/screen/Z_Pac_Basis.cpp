@@ -106,17 +106,10 @@ bool Z_Pac_Basis::Open(Z_WidgetContainer &panel) {
     return true;
 }
 
-bool Z_Pac_Basis::IsPageOn(const SubPac &part) const {
-    const auto *const place = view_->GetBaseWidget().GetPanel(part.panel);
-    for (const QWidget *parent = place; parent; parent = parent->parentWidget())
-        if (const auto *const tabs = dynamic_cast<const QTabWidget *>(parent)) return tabs->isTabVisible(tabs->indexOf(place));
-    return true;
-}
-
 std::vector<Z_Pac_Basis *> Z_Pac_Basis::GetConfirming() {
     std::vector<Z_Pac_Basis *> screens;
     for (const SubPac &part : parts_)
-        if (part.pac->runMode_.kind == Z_PacRunMode::Page && IsPageOn(part)) screens.push_back(part.pac.get());
+        if (part.pac->runMode_.kind == Z_PacRunMode::Page) screens.push_back(part.pac.get());
     screens.push_back(this);
     return screens;
 }

@@ -65,7 +65,6 @@ private:
     static void ShowPage(Z_Pac_Basis &page);
     // The user may leave a page when its widgets have been written to the model.
     void WatchPages();
-    bool IsPageOn(const SubPac &part) const;
     // False with an entry that is worse; the user is told and taken there.
     bool CheckEntries(IValidator::State worst);
 

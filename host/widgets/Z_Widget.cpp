@@ -340,12 +340,6 @@ Z_TabContainer::Z_TabContainer() {
     });
 }
 
-void Z_TabContainer::EnablePage(int page, bool on) {
-    const QSignalBlocker byCode{this};
-    setTabVisible(page - 1, on);
-    page_ = GetCurrentPage();
-}
-
 void Z_TabContainer::SetCurrentPage(int page) {
     const QSignalBlocker byCode{this};
     setCurrentIndex(page - 1);

@@ -251,7 +251,6 @@ public:
     const Z_ListItemData *GetSelectedData() const;
     QString GetSelectedText() const { return currentText(); }
     QString GetEntry() const override { return currentText(); }
-    QString GetItemText(int index) const { return itemText(index); }
 
     // Another row was chosen.
     void OnSelected(Z_Handler handler);
@@ -289,8 +288,6 @@ class Z_TabContainer : public Z_WidgetOf<QTabWidget> {
 public:
     Z_TabContainer();
 
-    // Pages that are switched off are hidden and take no part in OK.
-    void EnablePage(int page, bool on);
     int GetCurrentPage() const { return currentIndex() + 1; }
     void SetCurrentPage(int page);
     // The user goes to another page; false keeps the old one.
@@ -333,7 +330,6 @@ public:
         const auto found = panels_.find(id);
         return found == panels_.end() ? nullptr : found->second;
     }
-    const std::map<int, Z_Widget *> &GetWidgets() const { return widgets_; }
     const std::map<int, Z_WidgetContainer *> &GetPanels() const { return panels_; }
     // In the order of the panel's table.
     const std::vector<Z_Widget *> &GetOrder() const { return order_; }

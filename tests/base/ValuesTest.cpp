@@ -3,6 +3,8 @@
 #include "host/base/Z_Map.h"
 #include "host/base/Z_PtrArray.h"
 
+#include <QSet>
+
 #include <gtest/gtest.h>
 
 #include <thread>
@@ -11,7 +13,7 @@ TEST(Values, EmptyAndZeroAreDifferent) {
     X_Int32 number;
     X_String text;
     EXPECT_TRUE(number.IsNull() && text.IsNull());
-    EXPECT_EQ(number.ToInt32(), 0);
+    EXPECT_EQ(number.Get(), 0);
     number = 0;
     text = QString{};
     EXPECT_FALSE(number.IsNull() || text.IsNull());
@@ -101,12 +103,6 @@ TEST(Containers, ElementsStayInPlaceAndCopiesAreDeep) {
     EXPECT_EQ(copy.pElement(0)->nummer, 7);
     EXPECT_EQ(list.pElement(101), nullptr);
     EXPECT_EQ(list.pElement(-1), nullptr);
-
-    int index = -5;
-    EXPECT_EQ(FindListElementByNr(list, 200, index), nullptr);
-    EXPECT_EQ(index, -5);
-    EXPECT_EQ(FindListElementByNr(list, 99, index), list.pLastV());
-    EXPECT_EQ(index, 100);
 }
 
 TEST(Containers, ALookupThatMissesLeavesTheValue) {
@@ -119,8 +115,4 @@ TEST(Containers, ALookupThatMissesLeavesTheValue) {
     EXPECT_TRUE(map.Lookup(u"a"_s, value));
     EXPECT_EQ(value, 2);
     EXPECT_EQ(map.size(), 1);
-
-    Z_Zid_Set set;
-    for (const int id : {3, 1, 3, 2}) set.Add(Z_ID{id});
-    EXPECT_EQ(Z_Zid_Array(set.begin(), set.end()), (Z_Zid_Array{Z_ID{3}, Z_ID{1}, Z_ID{2}}));
 }

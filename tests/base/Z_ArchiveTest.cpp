@@ -86,31 +86,27 @@ Z_MultiLanguageText TwoLanguages() {
 
 } // namespace
 
-TEST(MultiLanguageText, AnyPartOfItsBytesIsRefusedAndChangesNothing) {
+TEST(MultiLanguageText, AnyPartOfItsBytesIsRefused) {
     const QByteArray whole = TwoLanguages().ToXBlob().Get();
     for (qsizetype size = 0; size < whole.size(); ++size) {
         Z_MultiLanguageText text = TwoLanguages();
         Z_Archive part{whole.left(size)};
-        EXPECT_FALSE(text.SetMultilanguageText(&part)) << size;
-        EXPECT_EQ(text, TwoLanguages()) << size;
+        text.LoadFromArchive(part);
+        EXPECT_TRUE(part.HasFailed()) << size;
+        EXPECT_TRUE(text.IsEmpty()) << size;
     }
     Z_MultiLanguageText text;
-    EXPECT_TRUE(text.SetMultilanguageText(TwoLanguages().GetMultilanguageText().get()));
+    Z_Archive archive{whole};
+    text.LoadFromArchive(archive);
     EXPECT_EQ(text, TwoLanguages());
-    EXPECT_TRUE(text.SetMultilanguageText(nullptr));
-    EXPECT_TRUE(text.IsEmpty());
 }
 
-TEST(MultiLanguageText, HandsOverItsLanguagesAndLeavesTheOthers) {
+TEST(MultiLanguageText, ALanguageIsTheSameInAnyCase) {
     Z_MultiLanguageText target = TwoLanguages();
-    Z_MultiLanguageText source;
-    source.SetText(u"EN"_s, QString{});
-    source.SetText(u"fr"_s, u"Coulisse"_s);
-    source.GetMultiLanguageText(target);
+    target.SetText(u"EN"_s, QString{});
 
     EXPECT_EQ(target.GetText(u"DE"_s), u"Führungsschiene"_s);
     EXPECT_EQ(target.GetText(u"en"_s), QString{});
-    EXPECT_EQ(target.GetText(u"fr"_s), u"Coulisse"_s);
     QString untouched = u"before"_s;
     target.GetText(u"it"_s, untouched);
     EXPECT_EQ(untouched, u"before"_s);

@@ -19,12 +19,8 @@ TEST(FileName, PartsJoinToAPath) {
         EXPECT_EQ(file.GetName(), name);
         EXPECT_EQ(file.GetExtenstion(), extension);
     }
-    Z_FileName file{u"/a"_s, u"b"_s, u"xml"_s};
-    EXPECT_EQ(file.GetFileName(), u"/a/b.xml"_s);
-    file.ChangeDir(u"\\c\\"_s);
-    file.ChangeName(u"d"_s);
-    file.ChangeExtension(u".txt"_s);
-    EXPECT_EQ(file.GetFileName(), u"/c/d.txt"_s);
+    for (const QString &extension : {u"xml"_s, u".xml"_s})
+        EXPECT_EQ((Z_FileName{u"\\a\\"_s, u"b"_s, extension}.GetFileName()), u"/a/b.xml"_s);
 }
 
 TEST(Directory, IsMadeWithItsParents) {

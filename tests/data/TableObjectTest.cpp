@@ -63,17 +63,15 @@ TEST(TableObject, AssignmentCopiesWhatIsBeingEdited) {
     EXPECT_EQ(copy.GetTonListe().Anzahl(), 2);
 }
 
-TEST(TableObject, CopyFromTakesTheWholeRowOfItsOwnTableOnly) {
-    Z_Farbe copy;
-    EXPECT_TRUE(copy.CopyFrom(Loaded(1000)));
-    EXPECT_TRUE(copy == Rot());
-    EXPECT_EQ(copy.GetModDate().toMSecsSinceEpoch(), 1000);
-
+TEST(TableObject, IgnoresTheRowOfAnotherTable) {
     Z_DBConfig foreign;
     foreign.SetZid(Z_ID{9});
     foreign.SetSchluessel(u"X"_s);
-    EXPECT_TRUE(foreign.CopyTo(copy));
-    EXPECT_TRUE(copy == Rot());
+    Z_DataContainer row{foreign.GetDataContainerDef()};
+    foreign.ToDataContainer(row);
+    Z_Farbe farbe = Rot();
+    farbe.FromDataContainer(row);
+    EXPECT_TRUE(farbe == Rot());
 }
 
 TEST(TableObject, TravelsAsARecord) {

@@ -20,7 +20,6 @@ TEST(ExchangeValue, ConvertsWhereThatMakesSense) {
     EXPECT_EQ(value(Z_Currency{2.5}).GetDoubleValue(), 2.5);
 
     EXPECT_EQ(value(u"99999999999"_s).GetInt32Value(), 0);
-    EXPECT_EQ(value(70000).GetInt16Value(), 0);
     EXPECT_EQ(value(std::numeric_limits<double>::quiet_NaN()).GetInt32Value(), 0);
     EXPECT_EQ(value(1e300).GetZidValue(), Z_ID{});
     EXPECT_EQ(value(u"Kasten"_s).GetDoubleValue(), 0.0);

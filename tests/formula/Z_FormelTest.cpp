@@ -11,25 +11,12 @@ struct Formel : Z_Formel {
 } // namespace
 
 TEST(Z_Formel, AcceptsWhatOtherModulesCanEvaluate) {
+    const Z_FormelValidator validator{{u"LGSTK"_s, u"E"_s}};
     for (const char *text : {"", "  ", "1", "LGSTK", "lgstk*2", "-E+3", "(LGSTK + 1,5) / 2.5", "MAX(E; 2)", "Sin(1)*e", "1/0"})
-        EXPECT_TRUE(Formel{}.SetFormel(QString::fromLatin1(text), NoError())) << text;
+        EXPECT_EQ(validator.FindFault(QString::fromLatin1(text)), QString{}) << text;
     for (const char *text : {"LFSTK", "LGSTK +", "(1", "1)", "1 2", "1;2", "MAX(E", "E = 5", "E > 1", "1 ? 2 : 3", "2^3", "\"a\"",
-                             "1,5,5", "\xc3\x84", "_pi", "E(2)"}) {
-        Z_Error error;
-        EXPECT_FALSE(Formel{}.SetFormel(QString::fromUtf8(text), error)) << text;
-        EXPECT_FALSE(error.IsEmpty()) << text;
-    }
-}
-
-TEST(Z_Formel, KeepsTheLastValidTextAsItWasTyped) {
-    Z_ErrorLog log;
-    const Z_ErrorHandlerCookie cookie{log};
-    Formel formel;
-    EXPECT_TRUE(formel.SetFormelByTranslation(u"e * 1,5"_s));
-    EXPECT_FALSE(log.HasErrors());
-    EXPECT_FALSE(formel.SetFormelByTranslation(u"X"_s));
-    EXPECT_TRUE(log.HasErrors());
-    EXPECT_EQ(formel.GetFormel(), u"e * 1,5"_s);
+                             "1,5,5", "\xc3\x84", "_pi", "E(2)"})
+        EXPECT_NE(validator.FindFault(QString::fromUtf8(text)), QString{}) << text;
 }
 
 TEST(Z_Formel, ValidatorOutlivesItsFormulaAndLetsHalfAFormulaStand) {

@@ -34,8 +34,10 @@ TEST(SubObjects, ADeductionOutOfRangeCountsAsNone) {
         Z_Sarvel_BedienSystem system;
         Z_Bedienung &bedienung = *system.GetBedienungListe().AddNew();
         bedienung.abzugsmassbedienseite = bedienung.abzugsmassteilungmitte = bedienung.abzugsmassendseite = stored;
+        Z_DataContainer row{system.GetDataContainerDef()};
+        system.ToDataContainer(row);
         Z_Sarvel_BedienSystem loaded;
-        loaded.CopyFrom(system);
+        loaded.FromDataContainer(row);
         const Z_Bedienung &copy = *loaded.GetBedienungListe().pElement(0);
         for (const double abzug : {copy.abzugsmassbedienseite, copy.abzugsmassteilungmitte, copy.abzugsmassendseite})
             EXPECT_EQ(abzug, read) << stored;

@@ -37,15 +37,9 @@ public:
 };
 
 const Panel<System> frame{"PAGES", {edit(3, "ROLL_BEZEICHNUNG", &System::title, readOnly),
-                                    tabs(5000, {{5100, "ZST_FALZKZALLGEMEIN"}, {5200, "ROLL_MASSE"}, {5300, "ROLL_SKIZZEN"}})}};
+                                    tabs(5000, {{5100, "ZST_FALZKZALLGEMEIN"}, {5200, "ROLL_MASSE"}})}};
 
-class FrameView : public PageView<frame> {
-public:
-    using PageView::PageView;
-    void InitWidgets() override { GetTabContainer(5000)->EnablePage(3, false); }
-};
-
-class FrameCtrl : public ScreenCtrl<ExampleUseCase, FrameView> {
+class FrameCtrl : public ScreenCtrl<ExampleUseCase, PageView<frame>> {
 public:
     using ScreenCtrl::ScreenCtrl;
     bool OnOK() override {
@@ -62,7 +56,6 @@ private:
     void InitSubPacs() override {
         AddSubPac<PagePac<namePanel>>(5100, Z_PacRunAsDlgSubPac{});
         AddSubPac<PagePac<measuresPanel>>(5200, Z_PacRunAsDlgSubPac{});
-        AddSubPac<PagePac<namePanel>>(5300, Z_PacRunAsDlgSubPac{});
     }
 };
 
@@ -80,7 +73,7 @@ protected:
     ScriptedUser user;
 };
 
-TEST_F(Pages, OkTakesThePagesThatAreOnAndThenTheDialog) {
+TEST_F(Pages, OkTakesThePagesAndThenTheDialog) {
     user.Does([](Window dialog) {
         EXPECT_TRUE(dialog.Panel(5100).Get<Z_Edit>(8).HasFocus());
         dialog.Panel(5100).Type(8, u"NEW"_s);

@@ -23,5 +23,5 @@ TEST_F(NeighbourTest, WorkplacesComeFromTheClientData) {
     model.FillArbeitsplatzItems(rows);
     // A row shows nothing of the one before.
     EXPECT_EQ(TextsOf(rows, 2), (QStringList{u"first|"_s, u"110|Zuschnitt"_s, u"120|"_s, u"|Montage"_s}));
-    EXPECT_EQ(rows.pLastV()->GetIndex(), 2);
+    EXPECT_EQ(rows.pElement(rows.Anzahl() - 1)->GetIndex(), 2);
 }
