@@ -1,5 +1,6 @@
 #include "Sarvelin/choosers/Choosers.h"
 
+#include "Sarvelin/frame/Befehle.h"
 #include "Sarvelin/frame/Z_ZSarvelinFormatFactory.h"
 #include "Sarvelin/usecases/Z_Uc_PanzerSystem.h"
 #include "Sarvelin/usecases/Z_Uc_Profile.h"
@@ -57,12 +58,16 @@ Z_Pac_ChooserVstTabelle::Z_Pac_ChooserVstTabelle(const Z_PacRunMode &runMode, Z_
                .fill = [](Z_ListItemList &rows) { ModelOf<Z_Uc_Profile>().FillVstTabelleItems(rows); }}} {}
 
 Z_Pac_ListeProfilChooser::Z_Pac_ListeProfilChooser(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, int listenart)
-    : Chooser{runMode, parent, ModelOf<Z_Uc_Profile>(), {.lists = "LISTE_ProfilChooser"},
+    : Chooser{runMode,
+              parent,
+              ModelOf<Z_Uc_Profile>(),
+              {.lists = "LISTE_ProfilChooser"},
               {.columns = Columns("ROLL_KURZBEZEICHNUNG"),
                .fill = [listenart](Z_ListItemList &rows) { ModelOf<Z_Uc_Profile>().FillChooserItems(rows, listenart); },
                .titleKey = u"ZST_AUSFUEHRUNGEN"_s,
                // Elsewhere this edits the row; here it takes it.
-               .edit = {1202, [this](const Z_ListItem &) {
+               .edit = {Befehl::bearbeiten,
+                        [this](const Z_ListItem &) {
                             ZGetActiveCommandManager().Emit(Commands::takeRow, this);
                             return false;
                         }},

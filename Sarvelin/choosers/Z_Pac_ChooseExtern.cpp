@@ -1,5 +1,7 @@
 #include "Sarvelin/choosers/Z_Pac_ChooseExtern.h"
 
+#include "Sarvelin/frame/Befehle.h"
+
 using namespace Panels;
 
 namespace {
@@ -7,9 +9,9 @@ namespace {
 using Model = Z_Pac_Model_ChooserExtern;
 
 const PanelTable basisPanel{"ROLLLADEN_CHOOSEREXTERN_BASISPAC", {split(100000, Qt::Vertical, {{2000}}, {{2100}})}};
-const PanelTable selectionPanel{
-    "ROLLLADEN_CHOOSEREXTERN_SELECTION",
-    {combo(5, "ROLL_HERSTELLER"), combo(7, "ROLL_ROLLLADENSYSTEM"), edit(3, "ROLL_FILTER"), button(2, "", command(1284))}};
+const PanelTable selectionPanel{"ROLLLADEN_CHOOSEREXTERN_SELECTION",
+                                {combo(5, "ROLL_HERSTELLER"), combo(7, "ROLL_ROLLLADENSYSTEM"), edit(3, "ROLL_FILTER"),
+                                 button(2, "", command(Befehl::filtern))}};
 const PanelTable listePanel{"ROLLLADEN_CHOOSEREXTERN_LISTE", {list(1)}};
 
 class SelectionView : public ScreenView<Model> {
@@ -69,7 +71,7 @@ class SelectionCtrl : public ScreenCtrl<Z_Uc_ChooserExtern, SelectionView> {
 public:
     SelectionCtrl(UseCase &useCase, View &view, Z_Pac_Basis &pac) : ScreenCtrl{useCase, view, pac} {
         // Enter in the filter filters.
-        for (const int id : {1284, Commands::takeRow}) AddCommand(id, [this] { GetView().Filter(); });
+        for (const int id : {Befehl::filtern, Commands::takeRow}) AddCommand(id, [this] { GetView().Filter(); });
     }
 };
 

@@ -1,5 +1,6 @@
 #include "Sarvelin/jobs/Textdialoge.h"
 
+#include "Sarvelin/frame/Befehle.h"
 #include "Sarvelin/frame/ZSarvelin_Users.h"
 #include "Sarvelin/jobs/Drucktexte.h"
 #include "Sarvelin/jobs/Preise.h"
@@ -14,8 +15,6 @@ namespace {
 
 using namespace Panels;
 
-constexpr int chooseFile = 2001, showPreview = 2002;
-
 Z_FileFilterItem GetTextdateien() { return {ZGetText("ZAF_TXT_EXPDEV_TEXTFORMAT"), {u".txt"_s}}; }
 
 template <class Pac> bool Show(const char *captionKey, Z_Pac_Basis &parent, auto &&...args) {
@@ -26,7 +25,7 @@ template <class Pac> bool Show(const char *captionKey, Z_Pac_Basis &parent, auto
 
 // Prices have no languages.
 const Panel<Textexportauftrag> &GetExportpanel(bool withSprachen) {
-    const auto datei = pickEdit(6, "ROLL_DATEI", &Textexportauftrag::datei, path, command(chooseFile));
+    const auto datei = pickEdit(6, "ROLL_DATEI", &Textexportauftrag::datei, path, command(Befehl::dateiWaehlen));
     static const Panel<Textexportauftrag> drucktexte{"MERDAL_EXPORTTREE", {datei, tree(1, ticks), tree(3, ticks)}};
     static const Panel<Textexportauftrag> preise{"MERDAL_EXPORTTREE", {datei, tree(1, ticks)}};
     return withSprachen ? drucktexte : preise;
@@ -116,7 +115,7 @@ public:
     Z_Pac_Ctrl_Sarvelin_Expcsv(UseCase &useCase, View &view, Z_Pac_Basis &pac, const Textexportauftrag &,
                                const bool &withSprachen)
         : ScreenCtrl{useCase, view, pac}, withSprachen_{withSprachen} {
-        AddCommand(chooseFile, [this] {
+        AddCommand(Befehl::dateiWaehlen, [this] {
             const QString datei = Z_FileDialog::GetSaveFileName({}, GetTextdateien());
             if (!datei.isEmpty()) GetView().GetEdit(6)->SetText(datei);
         });
@@ -216,8 +215,8 @@ public:
 private:
     static inline const Panel<Spaltenzuordnung> panel{
         "MERDAL_TEXTIMPORT",
-        {pickEdit(3, "ROLL_DATEI", &Spaltenzuordnung::datei, path, command(chooseFile)), button(5, "", command(showPreview)),
-         grid(4)}};
+        {pickEdit(3, "ROLL_DATEI", &Spaltenzuordnung::datei, path, command(Befehl::dateiWaehlen)),
+         button(5, "", command(Befehl::vorschau)), grid(4)}};
 
     const QStringList eintraege_;
     Spaltenzuordnung &zuordnung_;
@@ -228,13 +227,13 @@ public:
     Z_Pac_Ctrl_Sarvelin_Impcsv(UseCase &useCase, View &view, Z_Pac_Basis &pac, const Importdialog &dialog,
                                const Spaltenzuordnung &)
         : ScreenCtrl{useCase, view, pac}, fault_{dialog.fault} {
-        AddCommand(chooseFile, [this] {
+        AddCommand(Befehl::dateiWaehlen, [this] {
             const QString datei = Z_FileDialog::GetOpenFileName({}, GetTextdateien());
             if (datei.isEmpty()) return;
             GetView().GetEdit(3)->SetText(datei);
             GetView().FillSpalten();
         });
-        AddCommand(showPreview, [this] {
+        AddCommand(Befehl::vorschau, [this] {
             const QString datei = GetView().GetEdit(3)->GetText();
             if (!datei.isEmpty()) Z_Pac_Sarvelin_Vorschau{Z_PacRunAsCloseDlg{u"VORSCHAU"_s}, &GetPac(), datei}.Start();
         });

@@ -1,6 +1,7 @@
 #include "Sarvelin/jobs/Z_Pac_RollladensystemDatenUebernehmen.h"
 
 #include "Sarvelin/choosers/Choosers.h"
+#include "Sarvelin/frame/Befehle.h"
 #include "Sarvelin/jobs/RunJob.h"
 
 namespace {
@@ -12,11 +13,12 @@ struct Gruppe {
     int check, button, command;
     const char *textKey, *detailLayout;
 };
-constexpr Gruppe gruppen[Daten::Anzahl]{{3, 9, 1934, "ROLL_ANSCHLUESSE_OBEN", "ROLLSYSDATENUEBERNEHMEN_DETAIL_ANSCHLUSSOBEN"},
-                                        {6, 7, 1935, "ROLL_ANSCHLUESSE_UNTEN", "ROLLSYSDATENUEBERNEHMEN_DETAIL_ANSCHLUSSUNTEN"},
-                                        {4, 11, 1936, "ROLL_KASTENSYSTEME", "ROLLSYSDATENUEBERNEHMEN_DETAIL_SYSTEMZUORDNUNG"},
-                                        {5, 12, 1937, "ROLL_PANZERSYSTEME", "ROLLSYSDATENUEBERNEHMEN_DETAIL_SYSTEMZUORDNUNG"},
-                                        {8, 13, 1938, "ROLL_BEDIENSYSTEME", "ROLLSYSDATENUEBERNEHMEN_DETAIL_SYSTEMZUORDNUNG"}};
+constexpr Gruppe gruppen[Daten::Anzahl]{
+    {3, 9, Befehl::detailsAnschluesseOben, "ROLL_ANSCHLUESSE_OBEN", "ROLLSYSDATENUEBERNEHMEN_DETAIL_ANSCHLUSSOBEN"},
+    {6, 7, Befehl::detailsAnschluesseUnten, "ROLL_ANSCHLUESSE_UNTEN", "ROLLSYSDATENUEBERNEHMEN_DETAIL_ANSCHLUSSUNTEN"},
+    {4, 11, Befehl::detailsKastensysteme, "ROLL_KASTENSYSTEME", "ROLLSYSDATENUEBERNEHMEN_DETAIL_SYSTEMZUORDNUNG"},
+    {5, 12, Befehl::detailsPanzersysteme, "ROLL_PANZERSYSTEME", "ROLLSYSDATENUEBERNEHMEN_DETAIL_SYSTEMZUORDNUNG"},
+    {8, 13, Befehl::detailsBediensysteme, "ROLL_BEDIENSYSTEME", "ROLLSYSDATENUEBERNEHMEN_DETAIL_SYSTEMZUORDNUNG"}};
 
 const Panel<Daten> &GetPanel() {
     static const Panel<Daten> panel{"ROLLLADEN_ROLLSYSDATEN_UEBERNEHMEN", [] {

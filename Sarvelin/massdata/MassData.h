@@ -8,6 +8,7 @@
 // A list offers it with:  .others = {MassData::Massenaenderung<Z_Sarvel_KastenSystem>(*this)}
 #pragma once
 
+#include "Sarvelin/frame/Befehle.h"
 #include "host/data/IWorkSpace.h"
 #include "host/screen/Z_Pac_Basis.h"
 
@@ -45,7 +46,7 @@ template <class T> std::pair<Feld<T>, Aenderung<T>> Ask() {
 
 // The command of a list whose rows are stored objects.
 template <class T> Z_ScreenList::Other Massenaenderung(Z_Pac_Basis &pac) {
-    return {1299, Z_Rows::Some, [&pac](const Z_ListItemList &rows) {
+    return {Befehl::massenaenderung, Z_Rows::Some, [&pac](const Z_ListItemList &rows) {
                 const auto [feld, aenderung] = Ask<T>();
                 if (!aenderung) return false;
                 Z_Zid_Array ids;

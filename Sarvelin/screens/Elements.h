@@ -1,10 +1,12 @@
 // Lists of sub-objects on a screen, and the dialogs that edit one of them. An EntryCursor of the model holds the list and
 // the element being edited, which comes back into the list when OK has been accepted.
 //
-//     AddList(ElementList<Z_Pac_Kasten>(GetPac(), GetModel().GetElemente(), 1873, "ROLL_KASTEN",
-//                                       {.id = 6, .columns = ..., .fill = ..., .titleKey = ..., .remove = {.questionKey = ...}}));
+//     AddList(ElementList<Z_Pac_Kasten>(GetPac(), GetModel().GetElemente(), Befehl::liste2, "ROLL_KASTEN",
+//                                       {.id = 6, .columns = ..., .fill = ..., .titleKey = ..., .remove = {.questionKey =
+//                                       ...}}));
 #pragma once
 
+#include "Sarvelin/frame/Befehle.h"
 #include "Sarvelin/screens/Z_Pac_RollladenDuplizieren.h"
 #include "Sarvelin/usecases/EntryCursor.h"
 
@@ -14,11 +16,11 @@ concept HasKurzbez = requires(T element) {
     element.kurzbez, element.bezeichnung;
 };
 
-// New, edit and delete are three commands in a row, unless the list says others; a list with a command to duplicate copies
-// its elements under a new short name. The captions of the dialog have the key of the element, followed by _ANLEGEN and
-// _BEARBEITEN. The dialog gets the cursor, and what else it needs comes last.
+// A list with a command to duplicate copies its elements under a new short name. The captions of the dialog have the key of
+// the element, followed by _ANLEGEN and _BEARBEITEN. The dialog gets the cursor, and what else it needs comes last.
 template <class Dialog, class List, class... Args>
-Z_ScreenList ElementList(Z_Pac_Basis &pac, EntryCursor<List> &cursor, int command, const char *key, Z_ScreenList list, Args... args) {
+Z_ScreenList ElementList(Z_Pac_Basis &pac, EntryCursor<List> &cursor, const Befehl::Liste &befehle, const char *key,
+                         Z_ScreenList list, Args... args) {
     const auto edit = [=, &pac, &cursor](const char *action) {
         const auto runMode = ZSarvelin_Users::GetInstance()->CreateDlgRunMode(QString::fromLatin1(key) + QString::fromLatin1(action));
         const bool accepted = Dialog{runMode, &pac, cursor, args...}.Start();
@@ -26,8 +28,8 @@ Z_ScreenList ElementList(Z_Pac_Basis &pac, EntryCursor<List> &cursor, int comman
         return accepted;
     };
     list.current = [&cursor] { return cursor.GetLastKey(); };
-    list.create = {command, [=, &cursor] { return cursor.Create() && edit("_ANLEGEN"); }};
-    if (!list.edit.command) list.edit.command = command + 1;
+    list.create = {befehle.neu, [=, &cursor] { return cursor.Create() && edit("_ANLEGEN"); }};
+    list.edit.command = befehle.bearbeiten;
     list.edit.run = [=, &cursor](const Z_ListItem &row) { return cursor.Select(row.GetData()->GetInt32Data()) && edit("_BEARBEITEN"); };
     if constexpr (HasKurzbez<typename EntryCursor<List>::Element>)
         list.duplicate.run = [&pac, &cursor](const Z_ListItem &row) {
@@ -42,7 +44,7 @@ Z_ScreenList ElementList(Z_Pac_Basis &pac, EntryCursor<List> &cursor, int comman
             if (!accepted) cursor.Discard();
             return accepted;
         };
-    if (!list.remove.command) list.remove.command = command + 2;
+    list.remove.command = befehle.loeschen;
     list.remove.run = [&cursor](const Z_ListItemList &rows) {
         for (const Z_ListItem &row : rows) cursor.Delete(row.GetData()->GetInt32Data());
         cursor.Renumber();

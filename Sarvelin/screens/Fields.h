@@ -4,9 +4,12 @@
 //     combo(11, "ROLL_MATERIALBEZUG", &Z_Sarvel_RollladenSystem::materialbezug, choice(Auswahl::materialbezug)),
 #pragma once
 
+#include "Sarvelin/frame/Befehle.h"
 #include "Sarvelin/frame/Z_SarvelinValidatorFactory.h"
 #include "Sarvelin/usecases/EntityModel.h"
 #include "host/screen/Panel.h"
+
+#include <array>
 
 namespace Panels {
 
@@ -45,6 +48,13 @@ template <class T> PanelItem code(int id, const char *captionKey, QString T::*me
         static_cast<T *>(object)->*member = dynamic_cast<const Z_Edit &>(widget).GetText().trimmed();
     };
     return item;
+}
+
+// A list with buttons for new, edit and delete, then others.
+inline PanelItem list(int id, const Befehl::Liste &befehle, const std::array<int, 3> &buttons,
+                      std::vector<PanelItem::ListButton> others = {}) {
+    others.insert(others.begin(), {{buttons[0], befehle.neu}, {buttons[1], befehle.bearbeiten}, {buttons[2], befehle.loeschen}});
+    return list(id, std::move(others));
 }
 
 } // namespace Panels

@@ -12,10 +12,11 @@
 //                   .create = Opens<Z_Pac_RabattgruppeEdit>("ROLL_RABATTGRUPPE_ANLEGEN"),
 //                   .edit = Opens<Z_Pac_RabattgruppeEdit>("ROLL_RABATTGRUPPE_BEARBEITEN"),
 //                   .question = "ROLL_QST_DELETE_RABATTGRUPPEN",
-//                   .menu = {1200, 1202, 1201, 0, Commands::print}}} {}
+//                   .menu = {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, 0, Commands::print}}} {}
 //     };
 #pragma once
 
+#include "Sarvelin/screens/Fields.h"
 #include "Sarvelin/screens/Z_Pac_RollladenDuplizieren.h"
 
 template <class Model> struct Stammliste {
@@ -53,8 +54,8 @@ template <class Pac> auto Opens(const char *captionKey) {
 inline const PanelTable &GetStammlistePanel(bool duplicates) {
     using namespace Panels;
     constexpr auto key = "ROLLLADEN_LISTE_ALLGEMEIN";
-    static const PanelTable without{key, {label(4), list(5, {{3, 1200}, {1, 1202}, {2, 1201}})}};
-    static const PanelTable with{key, {label(4), list(5, {{3, 1200}, {1, 1202}, {2, 1201}, {7, 1888}})}};
+    static const PanelTable without{key, {label(4), list(5, Befehl::hauptliste, {3, 1, 2})}};
+    static const PanelTable with{key, {label(4), list(5, Befehl::hauptliste, {3, 1, 2}, {{7, Befehl::duplizieren}})}};
     return duplicates ? with : without;
 }
 
@@ -78,11 +79,11 @@ public:
         list.message = QString::fromLatin1(liste.message);
         list.sorted = list.editMode = true;
         list.current = [this] { return this->GetModel().GetObject().GetZid(); };
-        list.create = {1200, [this] {
+        list.create = {Befehl::neu, [this] {
                            this->GetModel().New();
                            return liste_.create(this->GetPac());
                        }};
-        list.edit = {1202, [this](const Z_ListItem &row) {
+        list.edit = {Befehl::bearbeiten, [this](const Z_ListItem &row) {
                          if (this->GetModel().Load(row.GetZid())) return liste_.edit(this->GetPac());
                          // The list shows what is left.
                          ZRefuse(u"ROLL_MSG_NICHT_MEHR_DA"_s, screenList_->titleKey);
@@ -90,8 +91,9 @@ public:
                      }};
         // Entries of the variant tables have no short name.
         if constexpr (requires(typename U::Object object) { object.SetKurzbez({}); })
-            if (liste.duplicates) list.duplicate = {1888, [this](const Z_ListItem &row) { return Duplicate(row); }};
-        list.remove = {1201, liste.question,
+            if (liste.duplicates)
+                list.duplicate = {Befehl::duplizieren, [this](const Z_ListItem &row) { return Duplicate(row); }};
+        list.remove = {Befehl::loeschen, liste.question,
                        [this](const Z_ListItemList &rows) {
                            for (const Z_ListItem &row : rows) this->GetModel().Delete(row.GetZid());
                        },

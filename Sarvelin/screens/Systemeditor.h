@@ -58,7 +58,7 @@ template <class U> struct Systemdialog {
             panel,
             {combo(12, "ROLL_MATERIALBEZUG", &System::materialbezug, choice(Auswahl::materialbezug, sorted)),
              pick(profilgruppe, "ZST_PROFILGRUPPE", &System::profilgruppe)},
-            14, 16, felder, list(6, {{3, 1873}, {4, 1874}, {5, 1875}, {duplicate, 1888}}));
+            14, 16, felder, list(6, Befehl::liste2, {3, 4, 5}, {{duplicate, Befehl::duplizieren}}));
     }
 };
 

@@ -21,7 +21,8 @@ template <class U, class Editor> Stammliste<ModelOf<U>> Systemliste(Z_Pac_Basis 
             .question = "ROLL_QST_DELETE_SYSTEME",
             .duplicates = true,
             .others = {MassData::Massenaenderung<typename U::Object>(pac)},
-            .menu = {1200, 1202, 1201, 1888, 0, 1299, 0, Commands::print}};
+            .menu = {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, Befehl::duplizieren, 0, Befehl::massenaenderung, 0,
+                     Commands::print}};
 }
 
 } // namespace

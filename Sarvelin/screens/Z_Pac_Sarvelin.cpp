@@ -69,7 +69,8 @@ bool Z_Pac_View_Sarvelin::LoadPanel(Z_WidgetContainer &panel) {
     window.SetTitle(u"[%1]%2 - [%3]"_s.arg(ZGetSettings().GetSystemSetting().GetTitleText(), ZGetText(u"ROLL_SARVELIN"_s),
                                            ZGetSettings().GetUser()));
     window.SetMenuBar(GetModuleMenus());
-    window.SetToolBar(ZGetText(u"GRD_STANDARD"_s), {1200, 1202, 1201, 1888, 1214});
+    window.SetToolBar(ZGetText(u"GRD_STANDARD"_s),
+                      {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, Befehl::duplizieren, Befehl::editmodus});
     const bool loaded = ScreenView::LoadPanel(panel);
     ShowPanel(0);
     return loaded;
@@ -96,7 +97,7 @@ void Z_Pac_View_Sarvelin::SaveUserSettings() {
 }
 
 void Z_Pac_View_Sarvelin::ShowEditMode(bool on) {
-    ZGetActiveCommandManager().Find(1214)->SetCheck(on);
+    ZGetActiveCommandManager().Find(Befehl::editmodus)->SetCheck(on);
     ZGetMainPanel()->SetStatus(ZGetText(on ? u"ROLL_STATUS_EDITMODUS"_s : u"ROLL_STATUS_ANSICHT"_s));
 }
 
@@ -105,22 +106,33 @@ void Z_Pac_View_Sarvelin::ShowEditMode(bool on) {
 Z_Pac_Ctrl_Sarvelin::Z_Pac_Ctrl_Sarvelin(UseCase &useCase, View &view, Z_Pac_Basis &pac) : ScreenCtrl{useCase, view, pac} {
     // A command of the menus that no screen answers is disabled.
     AddCommand(Commands::help, [this] { OpenHelp(); });
-    AddCommand(1214, [this] { ToggleEditMode(); });
-    AddCommand(1891, [this] { Z_Pac_DebugExternChooser{Z_PacRunAsDlg{u"ROLL_DEBUG_EXTERN_CHOOSER"_s}, &GetPac()}.Start(); });
-    AddCommand(1892, [this] {
+    AddCommand(Befehl::editmodus, [this] { ToggleEditMode(); });
+    AddCommand(Befehl::debugChooser, [this] {
+        Z_Pac_DebugExternChooser{Z_PacRunAsDlg{u"ROLL_DEBUG_EXTERN_CHOOSER"_s}, &GetPac()}.Start();
+    });
+    AddCommand(Befehl::debugServices, [this] {
         Z_Pac_DebugKonstruktionsService{Z_PacRunAsDlg{u"ROLL_DEBUG_KONSTRUKTION_SERVICE"_s}, &GetPac()}.Start();
     });
-    AddCommand(1392, [this] { ShowRollladenleisten(); });
+    AddCommand(Befehl::holzleisten, [this] { ShowRollladenleisten(); });
     const auto inEditMode = [] { return ZGetActiveCommandManager().IsEditMode(); };
-    AddCommand(1251, [this] { ImportXml(); }, inEditMode);
-    AddCommand(1252, [this] { ExportXml(); }, inEditMode);
-    AddCommand(1274, [] { DatenpaketErstellen({}); }, inEditMode);
-    AddCommand(1275, [this] { ImportDatenpaket(); }, inEditMode);
-    AddCommand(1322, [this] { ExportDrucktexte(GetPac()); }, inEditMode);
-    AddCommand(1323, [this] { ImportDrucktexte(GetPac()); }, inEditMode);
-    AddCommand(1361, [this] { ExportPreise(GetPac()); }, inEditMode);
-    AddCommand(1362, [this] { ImportPreise(GetPac()); }, inEditMode);
-    AddCommand(1889, [] { CheckInvalidReferences(); }, inEditMode);
+    AddCommand(
+        Befehl::xmlImport, [this] { ImportXml(); }, inEditMode);
+    AddCommand(
+        Befehl::xmlExport, [this] { ExportXml(); }, inEditMode);
+    AddCommand(
+        Befehl::datenpaketAlle, [] { DatenpaketErstellen({}); }, inEditMode);
+    AddCommand(
+        Befehl::datenpaketEinspielen, [this] { ImportDatenpaket(); }, inEditMode);
+    AddCommand(
+        Befehl::drucktexteExport, [this] { ExportDrucktexte(GetPac()); }, inEditMode);
+    AddCommand(
+        Befehl::drucktexteImport, [this] { ImportDrucktexte(GetPac()); }, inEditMode);
+    AddCommand(
+        Befehl::preiseExport, [this] { ExportPreise(GetPac()); }, inEditMode);
+    AddCommand(
+        Befehl::preiseImport, [this] { ImportPreise(GetPac()); }, inEditMode);
+    AddCommand(
+        Befehl::referenzenPruefen, [] { CheckInvalidReferences(); }, inEditMode);
 }
 
 void Z_Pac_Ctrl_Sarvelin::DoAfterStart() {

@@ -1,5 +1,6 @@
 #include "Sarvelin/screens/Z_Pac_Sarvelin_Auswahlbaum.h"
 
+#include "Sarvelin/frame/Befehle.h"
 #include "Sarvelin/frame/ZSarvelin_Users.h"
 #include "Sarvelin/jobs/RunJob.h"
 #include "Sarvelin/jobs/Z_Pac_Hersteller_AusfDatenUebernehmen.h"
@@ -92,8 +93,9 @@ void Z_Pac_View_Sarvelin_Auswahlbaum::InitWidgets() { GetTree().SetPictures({u"F
 void Z_Pac_View_Sarvelin_Auswahlbaum::RegisterEvents() {
     GetTree().OnSelected([this] { ShowSelected(); });
     GetTree().OnContextMenu([this](const QPoint &place) {
-        std::vector<int> menu{1200, 1202, 1201, 1888, 0, 1276, 1209, 1897};
-        if (!IsDataOvertakeOffered()) std::erase(menu, 1209);
+        std::vector<int> menu{Befehl::neu, Befehl::bearbeiten,           Befehl::loeschen,         Befehl::duplizieren,
+                              0,           Befehl::datenpaketHersteller, Befehl::datenUebernehmen, Befehl::ausfdatenUebernehmen};
+        if (!IsDataOvertakeOffered()) std::erase(menu, Befehl::datenUebernehmen);
         ZShowMenu(menu, GetBaseWidget().GetPac(), place);
     });
 }
@@ -180,29 +182,32 @@ void Z_Pac_View_Sarvelin_Auswahlbaum::SaveUserSettings() {
 Z_Pac_Ctrl_Sarvelin_Auswahlbaum::Z_Pac_Ctrl_Sarvelin_Auswahlbaum(UseCase &useCase, View &view, Z_Pac_Basis &pac)
     : ScreenCtrl{useCase, view, pac} {
     // Also beside a manufacturer that has just been made.
-    AddNodeCommand({Node::Alle, Node::Hersteller}, 1200, [this] {
+    AddNodeCommand({Node::Alle, Node::Hersteller}, Befehl::neu, [this] {
         GetModel().New();
         if (RunDialog(u"ROLL_HERSTELLER_ANLEGEN"_s))
             GetView().AddHersteller(GetModel().GetObject().GetZid(), GetModel().GetObject().GetKurzbez());
     });
     if (IsDataOvertakeOffered())
-        AddNodeCommand({Node::Alle}, 1209, [this] {
+        AddNodeCommand({Node::Alle}, Befehl::datenUebernehmen, [this] {
             if (!RunDataOvertake()) ZRefuse(u"ROLL_MSG_ERROR_DATA_OVERTAKE"_s, u"ROLL_DATA_OVERTAKE"_s);
             GetModel().SetChanged(u"M1"_s);
         });
     AddNodeCommand(
-        {Node::Hersteller}, 1202,
+        {Node::Hersteller}, Befehl::bearbeiten,
         [this] {
             if (LoadSelected() && RunDialog(u"ROLL_HERSTELLER_BEARBEITEN"_s))
                 GetView().RenameSelected(GetModel().GetObject().GetKurzbez());
         },
         false);
-    AddNodeCommand({Node::Hersteller}, 1201, [this] { DeleteHersteller(); });
-    AddNodeCommand({Node::Hersteller}, 1276, [this] { DatenpaketErstellen({GetModel().GetHerstellerId()}); });
-    AddNodeCommand({Node::Hersteller}, 1888, [this] { DuplicateHersteller(); });
-    AddNodeCommand({Node::Hersteller}, 1897, [this] { AusfDatenUebernehmen(); });
-    for (const auto &[generic, own] :
-         {std::pair{Commands::create, 1200}, {Commands::edit, 1202}, {Commands::remove, 1201}, {Commands::duplicate, 1888}})
+    AddNodeCommand({Node::Hersteller}, Befehl::loeschen, [this] { DeleteHersteller(); });
+    AddNodeCommand({Node::Hersteller}, Befehl::datenpaketHersteller,
+                   [this] { DatenpaketErstellen({GetModel().GetHerstellerId()}); });
+    AddNodeCommand({Node::Hersteller}, Befehl::duplizieren, [this] { DuplicateHersteller(); });
+    AddNodeCommand({Node::Hersteller}, Befehl::ausfdatenUebernehmen, [this] { AusfDatenUebernehmen(); });
+    for (const auto &[generic, own] : {std::pair{Commands::create, Befehl::neu},
+                                       {Commands::edit, Befehl::bearbeiten},
+                                       {Commands::remove, Befehl::loeschen},
+                                       {Commands::duplicate, Befehl::duplizieren}})
         AddCommand(generic, [this, command = own] { DelegateCommandTo(command); });
 }
 

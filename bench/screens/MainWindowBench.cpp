@@ -1,5 +1,6 @@
 // The main window as its user waits for it: its start, a list, an editor.
 #include "Sarvelin/UseCases.h"
+#include "Sarvelin/frame/Befehle.h"
 #include "Sarvelin/model/Z_ZSarvelinBoFactory.h"
 #include "Sarvelin/screens/Commands.h"
 #include "Sarvelin/screens/Z_Pac_Sarvelin.h"
@@ -64,7 +65,7 @@ public:
     }
     void OpenEditor() {
         ZGetMainPanel()->GetContainer().GetPanel(4000)->Get<Z_ListView>(5)->SelectData(system_);
-        ZGetActiveCommandManager().Emit(1202);
+        ZGetActiveCommandManager().Emit(Befehl::bearbeiten);
     }
 
 private:

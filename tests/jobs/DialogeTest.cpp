@@ -14,7 +14,7 @@ class Dialoge : public MainScreen {
 protected:
     Dialoge() {
         Z_MultilanguageRTF::SetAvailableLanguages({u"de"_s, u"en"_s}, {u"Deutsch"_s, u"Englisch"_s});
-        Run(1214);
+        Run(Befehl::editmodus);
     }
     ~Dialoge() override { Z_MultilanguageRTF::SetAvailableLanguages({u"de"_s}, {u"Deutsch"_s}); }
 
@@ -75,7 +75,7 @@ TEST_F(Dialoge, PrintTextsGoOutAndComeBack) {
         Untick(window, 1, Message("ROLL_AUSFUEHRUNGSPALETTEN"));
         window.Press(Z_Dialog::ok);
     });
-    EXPECT_TRUE(Run(1322));
+    EXPECT_TRUE(Run(Befehl::drucktexteExport));
     EXPECT_EQ(user.GetMessages().first(1) + user.GetMessages().last(1), (QStringList{Message("WENDA_CHOOSE_FILENAME"), Message("WENDA_KEINE_SPRACHE")}));
     QStringList lines = ReadFile();
     ASSERT_EQ(lines.size(), 6);
@@ -102,7 +102,7 @@ TEST_F(Dialoge, PrintTextsGoOutAndComeBack) {
         ChooseSpalte(window, 2, 3);
         window.Press(Z_Dialog::ok);
     });
-    EXPECT_TRUE(Run(1323));
+    EXPECT_TRUE(Run(Befehl::drucktexteImport));
     EXPECT_EQ(user.GetMessages().last(), Message("WENDA_ZUORDNUNG_FEHLT"));
     EXPECT_EQ(UseCase<Z_Uc_Ausfuehrungspaletten>()->Load(hersteller, u"EICHE"_s)->drucktext.GetText(u"en"_s), u"Pale oak"_s);
     EXPECT_TRUE(user.IsDone());
@@ -121,7 +121,7 @@ TEST_F(Dialoge, PricesGoOutAndComeBack) {
         user.Answers(Z_MessageBox::Yes);
         window.Press(Z_Dialog::ok);
     });
-    EXPECT_TRUE(Run(1361));
+    EXPECT_TRUE(Run(Befehl::preiseExport));
     WriteFile(ReadFile().replaceInStrings(u"7,90 €"_s, u"8,10 €"_s));
     user.Does([&](Window window) {
         window.Type(3, path);
@@ -133,7 +133,7 @@ TEST_F(Dialoge, PricesGoOutAndComeBack) {
         window.Press(Z_Dialog::ok);
     });
     user.Answers(1);
-    EXPECT_TRUE(Run(1362));
+    EXPECT_TRUE(Run(Befehl::preiseImport));
     const Z_Uc_Profile &profile = *UseCase<Z_Uc_Profile>();
     const auto varianten = profile.GetProfilAusfuehrungListe(profile.GetProfilID(u"FS-53"_s, 1, hersteller));
     EXPECT_EQ(varianten->GetAt(0)->GetPreis(), 8.1);
@@ -150,7 +150,7 @@ TEST_F(Dialoge, AManufacturerIsDuplicated) {
         window.Press(Z_Dialog::ok);
     });
     user.Answers(1);
-    EXPECT_TRUE(Run(1888));
+    EXPECT_TRUE(Run(Befehl::duplizieren));
     EXPECT_EQ(user.GetMessages(), QStringList{Message("ROLL_MSG_KURZBEZEICHNUNG_VORHANDEN")});
     const Z_ID copy = UseCase<Z_Uc_Sarvelin>()->GetHerstellerID(u"KOPIE"_s);
     EXPECT_TRUE(copy.IsValid());
@@ -178,7 +178,7 @@ TEST_F(Dialoge, VariantDataComeFromAnotherManufacturer) {
     });
     user.Answers(1);
     user.Answers(1);
-    EXPECT_TRUE(Run(1897));
+    EXPECT_TRUE(Run(Befehl::ausfdatenUebernehmen));
     EXPECT_EQ(user.GetMessages(), (QStringList{Message("ROLL_MSG_HERSTELLER_EMPTY"), Message("ROLL_MSG_SELECT_DATA_EMPTY")}));
     EXPECT_TRUE(UseCase<Z_Uc_Ausfuehrungstabellen>()->LoadID(Z_Uc_Ausfuehrungstabellen::Key(target, 3, u"0004"_s)).IsValid());
     EXPECT_EQ(GetNode().GetID(), target);
@@ -217,7 +217,7 @@ TEST_F(Dialoge, SystemsTakeOverWhatWasTicked) {
     });
     user.Answers(1);
     user.Answers(1);
-    EXPECT_TRUE(Run(1209));
+    EXPECT_TRUE(Run(Befehl::datenUebernehmen));
     EXPECT_EQ(user.GetMessages(), (QStringList{Message("ZST_MSG_LEEREINGABENICHTERLAUBT"), Message("ZST_KEINE_AUSWAHL")}));
     const auto system = load();
     EXPECT_EQ(system->GetBedienSystemListe().Anzahl(), 2);

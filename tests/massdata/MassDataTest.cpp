@@ -14,7 +14,7 @@ namespace {
 
 class MassDataScreen : public MainScreenWithNeighbours {
 protected:
-    MassDataScreen() { Run(1214); }
+    MassDataScreen() { Run(Befehl::editmodus); }
 
     // Answers the choice of a field, which the user knows by its name, and then each of its questions.
     template <class T> void Change(const QString &headlineKey, const QList<QVariant> &answers) {
@@ -23,7 +23,7 @@ protected:
         ASSERT_NE(feld, felder.end());
         user.Answers(int(feld - felder.begin()));
         for (const QVariant &answer : answers) user.Answers(answer);
-        EXPECT_TRUE(Run(1299));
+        EXPECT_TRUE(Run(Befehl::massenaenderung));
         EXPECT_TRUE(user.IsDone());
     }
     template <class T> size_t CheckTexts() {

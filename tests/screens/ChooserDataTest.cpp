@@ -80,7 +80,7 @@ TEST_F(ChooserData, DevelopersTryChoosersAndServicesByHand) {
         dialog.Press(Z_Dialog::ok);
     });
     user.Does([](Window chooser) { chooser.Press(Z_Dialog::cancel); });
-    EXPECT_TRUE(Run(1891));
+    EXPECT_TRUE(Run(Befehl::debugChooser));
 
     const QString folder = ZGetSettings().GetSystemSetting().GetBaseFolder() + u"Daten/"_s;
     user.Does([&](Window dialog) {
@@ -96,7 +96,7 @@ TEST_F(ChooserData, DevelopersTryChoosersAndServicesByHand) {
         dialog.Choose(14, 1);
         dialog.Press(Z_Dialog::ok);
     });
-    EXPECT_TRUE(Run(1892));
+    EXPECT_TRUE(Run(Befehl::debugServices));
     user.Does([&](Window dialog) {
         // The colour of a box: its kind of profile is known.
         dialog.Choose(2, 12);
@@ -105,7 +105,7 @@ TEST_F(ChooserData, DevelopersTryChoosersAndServicesByHand) {
         dialog.Choose(13, 1);
         dialog.Press(Z_Dialog::ok);
     });
-    EXPECT_TRUE(Run(1892));
+    EXPECT_TRUE(Run(Befehl::debugServices));
     EXPECT_TRUE(user.IsDone());
     EXPECT_TRUE(QFile::exists(folder + u"S7_KastenprofileKasten.xml"_s));
     EXPECT_TRUE(QFile::exists(folder + u"S13_RGBKastenfarbe.xml"_s));

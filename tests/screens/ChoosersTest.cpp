@@ -17,7 +17,7 @@ namespace {
 class Choosers : public MainScreen {
 protected:
     Choosers() {
-        Run(1214);
+        Run(Befehl::editmodus);
         profile.SetHersteller(hersteller);
         systeme.SetHersteller(hersteller);
         UseCase<Z_Uc_Rabattgruppen>()->GetModel()->SetHersteller(hersteller);

@@ -16,7 +16,7 @@ public:
                                                   }}} {}
 };
 
-const PanelTable listPanel{"KAESTEN", {Panels::list(5, {{3, 1200}, {1, 1202}, {2, 1201}, {7, 1888}})}};
+const PanelTable listPanel{"KAESTEN", {Panels::list(5, Befehl::hauptliste, {3, 1, 2}, {{7, Befehl::duplizieren}})}};
 
 // The boxes of a system, with the commands of the master lists.
 class KaestenDialog : public ListenSeite<Z_Uc_KastenSystem> {
@@ -26,20 +26,19 @@ public:
                       parent,
                       {listPanel, {}, [](auto &model, Z_Pac_Basis &pac) {
                            return std::vector{
-                               ElementList<KastenDialog>(pac, model.GetElemente(), 1200, "ROLL_KASTEN",
+                               ElementList<KastenDialog>(pac, model.GetElemente(), Befehl::hauptliste, "ROLL_KASTEN",
                                                          {.id = 5,
                                                           .columns = {{"ROLL_KURZBEZEICHNUNG"}},
                                                           .fill = [&model](Z_ListItemList &rows) { model.FillKastenItems(rows); },
                                                           .titleKey = u"ROLL_KASTEN"_s,
                                                           .message = u"RESET_SYS"_s,
-                                                          .edit = {1202},
-                                                          .duplicate = {1888},
-                                                          .remove = {1201, "ROLL_QST_DELETE_KASTEN"}})};
+                                                          .duplicate = {Befehl::duplizieren},
+                                                          .remove = {.questionKey = "ROLL_QST_DELETE_KASTEN"}})};
                        }}} {}
 };
 
 TEST_F(MainScreen, ElementsAreCopiedUnderAShortNameOfTheirOwn) {
-    Run(1214);
+    Run(Befehl::editmodus);
     auto &model = *UseCase<Z_Uc_KastenSystem>()->GetModel();
     ASSERT_TRUE(model.Load(UseCase<Z_Uc_KastenSystem>()->LoadListeSorted(hersteller)->pElement(0)->GetZid()));
     auto &kaesten = model.GetObject().GetKastenListe();
@@ -74,7 +73,7 @@ TEST_F(MainScreen, ElementsAreCopiedUnderAShortNameOfTheirOwn) {
 }
 
 TEST_F(MainScreen, AnElementIsAcceptedWithoutFaultAndItsListFollowsMessages) {
-    Run(1214);
+    Run(Befehl::editmodus);
     auto &model = *UseCase<Z_Uc_KastenSystem>()->GetModel();
     model.New();
     auto &kaesten = model.GetObject().GetKastenListe();

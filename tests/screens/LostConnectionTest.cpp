@@ -20,7 +20,7 @@ protected:
         ZGetVeskApplication().SetWorkSpace(remote.get());
         RegisterUseCases(remote.get());
         Start();
-        Run(1214);
+        Run(Befehl::editmodus);
         Select(19, hersteller);
     }
     void TearDown() override {
@@ -67,9 +67,9 @@ TEST_F(LostConnection, WhatWasTypedStaysInItsDialogAndIsStoredLater) {
 
 // Somebody else may have it by now.
 TEST_F(LostConnection, TheWindowShowsThatTheEditModeHasEnded) {
-    EXPECT_TRUE(ZGetActiveCommandManager().Find(1214)->checked.value());
+    EXPECT_TRUE(ZGetActiveCommandManager().Find(Befehl::editmodus)->checked.value());
     SetReachable(false);
-    EXPECT_FALSE(ZGetActiveCommandManager().Find(1214)->checked.value());
+    EXPECT_FALSE(ZGetActiveCommandManager().Find(Befehl::editmodus)->checked.value());
     SetReachable(true);
     QStringList others;
     auto otto = database->TakeEditMode(u"otto"_s, others);
@@ -82,8 +82,8 @@ TEST_F(LostConnection, TheWindowShowsThatTheEditModeHasEnded) {
     GetSystems().Press(1);
     EXPECT_TRUE(user.IsDone());
     otto.reset();
-    Run(1214);
-    EXPECT_TRUE(ZGetActiveCommandManager().Find(1214)->checked.value());
+    Run(Befehl::editmodus);
+    EXPECT_TRUE(ZGetActiveCommandManager().Find(Befehl::editmodus)->checked.value());
 }
 
 TEST_F(LostConnection, AListThatCantBeReadIsNoEmptyList) {

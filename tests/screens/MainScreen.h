@@ -5,6 +5,7 @@
 #include "tests/TestWorkSpace.h"
 
 #include "Sarvelin/UseCases.h"
+#include "Sarvelin/frame/Befehle.h"
 #include "Sarvelin/model/Z_ZSarvelinBoFactory.h"
 #include "Sarvelin/screens/Commands.h"
 #include "Sarvelin/screens/Z_Pac_Sarvelin.h"

@@ -80,8 +80,8 @@ TEST_F(MainScreen, WindowNodeAndColumnsComeBack) {
 
 TEST_F(MainScreen, ManufacturersAreCreatedNamedAndDeleted) {
     Select(0, {});
-    EXPECT_FALSE(IsEnabled(1200));
-    Run(1214);
+    EXPECT_FALSE(IsEnabled(Befehl::neu));
+    Run(Befehl::editmodus);
     user.Does([](Window dialog) {
         dialog.Focus(4);
         dialog.Press(Z_Dialog::ok);
@@ -96,12 +96,12 @@ TEST_F(MainScreen, ManufacturersAreCreatedNamedAndDeleted) {
         dialog.Type(4, u"Neuer Hersteller"_s);
         dialog.Press(Z_Dialog::ok);
     });
-    Run(1200);
+    Run(Befehl::neu);
     EXPECT_EQ(user.GetMessages(), (QStringList{ZGetText(u"ROLL_MSG_KURZBEZEICHNUNG_EMPTY"_s), ZGetText(u"ROLL_MSG_KURZBEZEICHNUNG_VORHANDEN"_s)}));
     const Z_ID neu = UseCase<Z_Uc_Sarvelin>()->GetHerstellerID(u"NEU1"_s);
     ASSERT_TRUE(neu.IsValid());
     EXPECT_EQ(GetNode(), (ZSarvelin_ExpListItemData{1, neu}));
-    EXPECT_TRUE(IsEnabled(1200));
+    EXPECT_TRUE(IsEnabled(Befehl::neu));
 
     Select(1, hersteller);
     user.Does([](Window dialog) {
@@ -127,19 +127,19 @@ TEST_F(MainScreen, ManufacturersAreCreatedNamedAndDeleted) {
 
 TEST_F(MainScreen, OneUserEditsAndTheOthersLook) {
     Select(22, hersteller);
-    EXPECT_FALSE(IsEnabled(1200));
-    Run(1214);
-    EXPECT_TRUE(IsEnabled(1200));
-    EXPECT_TRUE(ZGetActiveCommandManager().Find(1214)->checked.value());
-    Run(1214);
-    EXPECT_FALSE(IsEnabled(1200));
+    EXPECT_FALSE(IsEnabled(Befehl::neu));
+    Run(Befehl::editmodus);
+    EXPECT_TRUE(IsEnabled(Befehl::neu));
+    EXPECT_TRUE(ZGetActiveCommandManager().Find(Befehl::editmodus)->checked.value());
+    Run(Befehl::editmodus);
+    EXPECT_FALSE(IsEnabled(Befehl::neu));
 
     QStringList others;
     auto holder = database->TakeEditMode(u"otto"_s, others);
     ASSERT_TRUE(holder);
-    Run(1214);
-    EXPECT_FALSE(IsEnabled(1200));
-    EXPECT_FALSE(ZGetActiveCommandManager().Find(1214)->checked.value());
+    Run(Befehl::editmodus);
+    EXPECT_FALSE(IsEnabled(Befehl::neu));
+    EXPECT_FALSE(ZGetActiveCommandManager().Find(Befehl::editmodus)->checked.value());
     ASSERT_EQ(user.GetMessages().size(), 1);
     EXPECT_EQ(user.GetMessages()[0], ZGetText(u"TORVIK_MSG_USER_IM_PROGRAMM"_s) + u"\notto"_s);
 
@@ -148,18 +148,18 @@ TEST_F(MainScreen, OneUserEditsAndTheOthersLook) {
     QFile orphan{database.GetPath() + u".edit"_s};
     ASSERT_TRUE(TestWorkSpace::GetPlace() == TestWorkSpace::Server || orphan.open(QIODevice::WriteOnly));
     orphan.close();
-    Run(1214);
-    EXPECT_TRUE(IsEnabled(1200));
+    Run(Befehl::editmodus);
+    EXPECT_TRUE(IsEnabled(Befehl::neu));
     ZGetMainPanel()->close();
     EXPECT_TRUE(database->TakeEditMode(u"otto"_s, others));
 }
 
 TEST_F(MainScreen, TheListIsWorkedOnFromTheMenuWhileTheTreeHasTheFocus) {
-    Run(1214);
+    Run(Befehl::editmodus);
     Select(22, hersteller);
-    EXPECT_FALSE(IsEnabled(1201));
+    EXPECT_FALSE(IsEnabled(Befehl::loeschen));
     GetRows().SelectIndex(0);
-    EXPECT_TRUE(IsEnabled(1201));
+    EXPECT_TRUE(IsEnabled(Befehl::loeschen));
     // The key belongs to the tree.
     QTest::keyClick(&GetTree(), Qt::Key_Delete);
     EXPECT_TRUE(user.GetMessages().isEmpty());
@@ -174,7 +174,7 @@ TEST_F(MainScreen, TheListIsWorkedOnFromTheMenuWhileTheTreeHasTheFocus) {
 }
 
 TEST_F(MainScreen, ASystemIsDuplicatedUnderItsOwnName) {
-    Run(1214);
+    Run(Befehl::editmodus);
     Select(22, hersteller);
     GetRows().SelectIndex(1);
     const QString source = GetRows().GetSelectedItems().pElement(0)->GetColumnText(0);
@@ -229,11 +229,12 @@ TEST_F(MainScreen, HelpOpensTheFileOfTheLanguage) {
 
 TEST_F(MainScreen, DataPackagesAreMadeAndImportedInTheEditMode) {
     Select(1, hersteller);
-    for (const int command : {1274, 1275, 1276}) EXPECT_FALSE(IsEnabled(command));
-    Run(1214);
+    for (const int command : {Befehl::datenpaketAlle, Befehl::datenpaketEinspielen, Befehl::datenpaketHersteller})
+        EXPECT_FALSE(IsEnabled(command));
+    Run(Befehl::editmodus);
     const QTemporaryDir folder;
     const QString path = folder.filePath(u"roll_datenpaket.cab"_s);
-    for (const int command : {1274, 1276}) {
+    for (const int command : {Befehl::datenpaketAlle, Befehl::datenpaketHersteller}) {
         QFile::remove(path);
         user.Answers(folder.path());
         Run(command);
@@ -241,8 +242,8 @@ TEST_F(MainScreen, DataPackagesAreMadeAndImportedInTheEditMode) {
     }
     UseCase<Z_Uc_Sarvelin>()->Delete(hersteller);
     UseCase<Z_Uc_Sarvelin>()->GetModel()->SetChanged(u"M1"_s);
-    EXPECT_FALSE(IsEnabled(1276));
+    EXPECT_FALSE(IsEnabled(Befehl::datenpaketHersteller));
     user.Answers(path);
-    Run(1275);
+    Run(Befehl::datenpaketEinspielen);
     EXPECT_EQ(GetTree().GetItems().front().GetChildren().size(), 1u);
 }

@@ -12,7 +12,7 @@ constexpr int bearbeiten = 1, neu = 3, allgemein = 4400, zusatzAllgemein = 4600,
 // A user who keeps the profiles of the example's manufacturer.
 class Profile : public MainScreenWithNeighbours {
 protected:
-    Profile() { Run(1214); }
+    Profile() { Run(Befehl::editmodus); }
 
     Window Open(int profilart) {
         Select(profilart + 12, hersteller);
@@ -290,7 +290,7 @@ TEST_F(Profile, PricesAreConvertedForTheSelectedProfiles) {
         dialog.Type(2, u"2"_s);
         dialog.Press(Z_Dialog::ok);
     });
-    EXPECT_TRUE(Run(1890));
+    EXPECT_TRUE(Run(Befehl::preiseUmrechnen));
     EXPECT_EQ(LoadAusfuehrungen(id)->GetAt(0)->GetPreis(), 2 * before);
     EXPECT_EQ(user.GetMessages(), QStringList{ZGetText(u"FERTIG"_s)});
 }

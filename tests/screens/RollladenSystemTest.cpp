@@ -10,7 +10,7 @@ constexpr int general = 5100, guides = 5200, connections = 5300, assignments = 5
 class RollladenSysteme : public MainScreenWithNeighbours {
 protected:
     RollladenSysteme() {
-        Run(1214);
+        Run(Befehl::editmodus);
         Select(22, hersteller);
     }
 
@@ -116,7 +116,7 @@ TEST_F(RollladenSysteme, TheEditorStaysWhenStoringFails) {
 }
 
 TEST_F(RollladenSysteme, OutsideTheEditModeEverythingCanOnlyBeSeen) {
-    Run(1214);
+    Run(Befehl::editmodus);
     user.Does([](Window editor) {
         EXPECT_TRUE(editor.Panel(general).Get<Z_Edit>(3).isReadOnly());
         GoTo(editor, 2);

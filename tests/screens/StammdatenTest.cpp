@@ -12,7 +12,7 @@ constexpr int bearbeiten = 1, loeschen = 2, neu = 3;
 class Stammdaten : public MainScreenWithNeighbours {
 protected:
     Stammdaten() {
-        Run(1214);
+        Run(Befehl::editmodus);
         Z_Sarvell_Hersteller pattern;
         pattern.SetKurzbez(u"NEU"_s);
         EXPECT_TRUE(UseCase<Z_Uc_Sarvelin>()->CreateHersteller(pattern, eigener));
@@ -176,7 +176,7 @@ TEST_F(Stammdaten, SlatsShowTheirArticleAndTheirDrawing) {
         dialog.SavePicture(u"Holzleiste"_s);
         dialog.Press(Z_Dialog::ok);
     });
-    ASSERT_TRUE(Run(1392));
+    ASSERT_TRUE(Run(Befehl::holzleisten));
     EXPECT_TRUE(user.IsDone());
     const auto leiste = UseCase<Z_Uc_RollladenleistenHolz>()->Load(Z_Uc_RollladenleistenHolz::Key(u"LEISTE-NEU"_s));
     ASSERT_TRUE(leiste);

@@ -12,7 +12,7 @@ constexpr std::pair kasten{19, 3900}, panzer{20, 3800}, bedienung{21, 3700};
 
 class Systeme : public MainScreenWithNeighbours {
 protected:
-    Systeme() { Run(1214); }
+    Systeme() { Run(Befehl::editmodus); }
 
     Window Open(std::pair<int, int> kind) const {
         Select(kind.first, hersteller);
@@ -124,7 +124,7 @@ TEST_F(Systeme, EveryKindIsShownDownToItsEntries) {
         int pick;
     } cases[]{{kasten, "AUFSATZ", "A-210", 11}, {panzer, "ALU", "ALU-37", 10}, {bedienung, "GURT", "GURT", 2}};
     for (const bool edits : {true, false}) {
-        if (!edits) Run(1214);
+        if (!edits) Run(Befehl::editmodus);
         for (const auto &[kind, systemName, elementName, pick] : cases) {
             const auto open = [edits](Window dialog, const char *name) {
                 EXPECT_EQ(dialog.Text(8), QString::fromLatin1(name));
@@ -190,7 +190,7 @@ TEST_F(Systeme, ListsCopyDeleteAndChangeTheirSystems) {
         // The first field is whether they are active.
         user.Answers(0);
         user.Answers(Z_MessageBox::No);
-        Run(1299);
+        Run(Befehl::massenaenderung);
         EXPECT_EQ(Cell(list, 2, 2, 5), ZGetText(u"ZST_NEIN"_s));
         user.Answers(Z_MessageBox::Yes);
         list.Press(2);

@@ -5,16 +5,16 @@
 TEST_F(MainScreen, MasterDataLeaveAndComeBackAsFiles) {
     const QTemporaryDir folder;
     const QString path = folder.filePath(u"neu/export"_s);
-    EXPECT_FALSE(IsEnabled(1251));
-    EXPECT_FALSE(IsEnabled(1252));
-    Run(1214);
+    EXPECT_FALSE(IsEnabled(Befehl::xmlImport));
+    EXPECT_FALSE(IsEnabled(Befehl::xmlExport));
+    Run(Befehl::editmodus);
 
     QString proposed;
     user.Does([&](Window dialog) {
         proposed = dialog.Text(1);
         dialog.Press(Z_Dialog::cancel);
     });
-    Run(1252);
+    Run(Befehl::xmlExport);
     EXPECT_TRUE(proposed.startsWith(ZGetSettings().GetSystemSetting().GetExchangeFolder() + u"export_2"_s));
     EXPECT_FALSE(QFileInfo::exists(proposed));
 
@@ -30,7 +30,7 @@ TEST_F(MainScreen, MasterDataLeaveAndComeBackAsFiles) {
         dialog.Key(2, Qt::Key_Space);
         dialog.Press(Z_Dialog::ok);
     });
-    Run(1252);
+    Run(Befehl::xmlExport);
     EXPECT_EQ(QDir{path}.entryList(QDir::Files).size(), 13);
 
     // Files that are there are replaced only when the user agrees.
@@ -40,7 +40,7 @@ TEST_F(MainScreen, MasterDataLeaveAndComeBackAsFiles) {
         dialog.Press(Z_Dialog::ok);
     });
     user.Does([](Window dialog) { dialog.Press(Z_Dialog::cancel); });
-    Run(1252);
+    Run(Befehl::xmlExport);
 
     Select(22, hersteller);
     const int before = GetRows().GetItemCount();
@@ -54,7 +54,7 @@ TEST_F(MainScreen, MasterDataLeaveAndComeBackAsFiles) {
         EXPECT_EQ(dialog.Get<Z_ListView>(2).GetItemCount(), 13);
         dialog.Press(Z_Dialog::ok);
     });
-    Run(1251);
+    Run(Befehl::xmlImport);
     EXPECT_EQ(GetRows().GetItemCount(), before);
     EXPECT_TRUE(user.IsDone());
 }

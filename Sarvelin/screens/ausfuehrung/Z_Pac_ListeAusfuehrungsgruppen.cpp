@@ -29,4 +29,4 @@ Z_Pac_ListeAusfuehrungsgruppen::Z_Pac_ListeAusfuehrungsgruppen(const Z_PacRunMod
                      .create = Opens<Z_Pac_AusfuehrungsgruppeEdit>("ROLL_AUSFUEHRUNGSGRUPPE_ANLEGEN"),
                      .edit = Opens<Z_Pac_AusfuehrungsgruppeEdit>("ROLL_AUSFUEHRUNGSGRUPPE_BEARBEITEN"),
                      .question = "ROLL_QST_DELETE_AUSFUEHRUNGSGRUPPEN",
-                     .menu = {1200, 1202, 1201, 0, Commands::print}}} {}
+                     .menu = {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, 0, Commands::print}}} {}

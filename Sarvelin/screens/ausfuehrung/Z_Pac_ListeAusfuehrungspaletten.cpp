@@ -74,4 +74,4 @@ Z_Pac_ListeAusfuehrungspaletten::Z_Pac_ListeAusfuehrungspaletten(const Z_PacRunM
            .create = Opens<Z_Pac_AusfuehrungsPalette>("ROLL_AUSFUEHRUNGSPALETTE_ANLEGEN"),
            .edit = Opens<Z_Pac_AusfuehrungsPalette>("ROLL_AUSFUEHRUNGSPALETTE_BEARBEITEN"),
            .question = "ROLL_QST_DELETE_AUSFUEHRUNGSPALETTEN",
-           .menu = {1200, 1202, 1201, 0, Commands::print}}} {}
+           .menu = {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, 0, Commands::print}}} {}

@@ -118,4 +118,4 @@ Z_Pac_ListeAusfuehrungstabellen::Z_Pac_ListeAusfuehrungstabellen(const Z_PacRunM
            .question = "ROLL_QST_DELETE_AUSFUEHRUNGSTABELLEN",
            .questionTitel = "ROLL_AUSFUEHRUNGSTABELLEN",
            .others = {MassData::Massenaenderung<Eintrag>(*this)},
-           .menu = {1200, 1202, 1201, 0, 1299, 0, Commands::print}}} {}
+           .menu = {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, 0, Befehl::massenaenderung, 0, Commands::print}}} {}

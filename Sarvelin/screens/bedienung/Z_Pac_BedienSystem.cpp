@@ -21,7 +21,7 @@ Z_Pac_BedienSystem::Z_Pac_BedienSystem(const Z_PacRunMode &runMode, Z_Pac_Basis 
                                check(28, "ROLL_BEIDSEITIG", &System::beidseitig)},
                     .elemente = [](Z_Pac_Model_Bediensystem &model, Z_Pac_Basis &pac) {
                         return ElementList<Z_Pac_Bedienung>(
-                            pac, model.GetElemente(), 1873, "ROLL_BEDIENUNG",
+                            pac, model.GetElemente(), Befehl::liste2, "ROLL_BEDIENUNG",
                             {.id = 6,
                              .columns = {{"ROLL_KURZBEZEICHNUNG", 150},
                                          {"ROLL_BEZEICHNUNG", 250},
@@ -34,6 +34,6 @@ Z_Pac_BedienSystem::Z_Pac_BedienSystem(const Z_PacRunMode &runMode, Z_Pac_Basis 
                                          {"ROLL_BEDIENKENNZEICHEN", 100}},
                              .fill = [&model](Z_ListItemList &rows) { model.FillBedienungItems(rows); },
                              .titleKey = u"ROLL_BEDIENUNG"_s,
-                             .duplicate = {1888},
+                             .duplicate = {Befehl::duplizieren},
                              .remove = {.questionKey = "ROLL_QST_DELETE_BEDIENUNGEN"}});
                     }}} {}

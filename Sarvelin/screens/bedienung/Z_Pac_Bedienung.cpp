@@ -32,10 +32,10 @@ const Panel<Z_Bedienung> panel = elementPanel<Z_Bedienung>(
      edit(36, "ROLL_ABZUGSMASS_BEDIENSEITE", &Z_Bedienung::abzugsmassbedienseite, abzug),
      edit(40, "ROLL_ABZUGSMASS_TEILUNGMITTE", &Z_Bedienung::abzugsmassteilungmitte, abzug),
      edit(39, "ROLL_ABZUGSMASS_ENDSEITE", &Z_Bedienung::abzugsmassendseite, abzug)},
-    list(6, {{3, 1873}, {4, 1874}, {5, 1875}}));
+    list(6, Befehl::liste2, {3, 4, 5}));
 
 std::vector<Z_ScreenList> Artikel(Z_Pac_Model_Bediensystem &model, Z_Pac_Basis &pac) {
-    return {ElementList<Z_Pac_BedienArtikel>(pac, model.GetBedienArtikel(), 1873, "ROLL_BEDIENARTIKEL",
+    return {ElementList<Z_Pac_BedienArtikel>(pac, model.GetBedienArtikel(), Befehl::liste2, "ROLL_BEDIENARTIKEL",
                                              {.id = 6,
                                               .columns = {{"ROLL_KURZBEZEICHNUNG", 150},
                                                           {"ROLL_BEZEICHNUNG", 250},

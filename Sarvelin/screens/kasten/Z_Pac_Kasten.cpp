@@ -32,14 +32,14 @@ const Panel<Z_Kasten> panel = elementPanel<Z_Kasten>(
      check(28, "ROLL_BMODIKASTEN", &Z_Kasten::bmodikasten),
      pick(33, "ROLL_BLDR_AUSSENPROFIL", &Z_Kasten::aussenprofil,
           made<Z_ChooseButton>([](Z_ChooseButton &pick) { pick.OnPicked([&pick] { ChooseAussenprofil(pick); }); }))},
-    list(6, {{3, 1873}, {4, 1874}, {5, 1875}, {34, 1879}}));
+    list(6, Befehl::liste2, {3, 4, 5}, {{34, Befehl::einsatzhoehen}}));
 
 std::vector<Z_ScreenList> Profile(Z_Pac_Model_Kastensystem &model, Z_Pac_Basis &pac) {
     const auto showEinsatzHoehen = [&pac](const Z_ListItemList &) {
         Z_Pac_ListeKastenGrenzMasse{&pac}.Start();
         return false;
     };
-    return {ElementList<Z_Pac_KastenProfil>(pac, model.GetKastenProfile(), 1873, "ROLL_KASTENPROFIL",
+    return {ElementList<Z_Pac_KastenProfil>(pac, model.GetKastenProfile(), Befehl::liste2, "ROLL_KASTENPROFIL",
                                             {.id = 6,
                                              .columns = {{"ROLL_PROFILART", 150},
                                                          {"ROLL_KURZBEZEICHNUNG", 150},
@@ -53,7 +53,7 @@ std::vector<Z_ScreenList> Profile(Z_Pac_Model_Kastensystem &model, Z_Pac_Basis &
                                              .fill = [&model](Z_ListItemList &rows) { model.FillKastenProfilItems(rows); },
                                              .titleKey = u"ROLL_KASTENPROFILE"_s,
                                              .remove = {.questionKey = "ROLL_QST_DELETE_KASTENPROFIL"},
-                                             .others = {{1879, Z_Rows::Any, showEinsatzHoehen}}})};
+                                             .others = {{Befehl::einsatzhoehen, Z_Rows::Any, showEinsatzHoehen}}})};
 }
 
 } // namespace

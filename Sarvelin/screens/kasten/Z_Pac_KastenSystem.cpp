@@ -23,7 +23,7 @@ Z_Pac_KastenSystem::Z_Pac_KastenSystem(const Z_PacRunMode &runMode, Z_Pac_Basis 
                       edit(27, "ROLL_ABZUGVERSTAERKUNG", &System::abzugverstaerkung, millimetre()),
                       pick(29, "ROLL_SKIZZENNUMMER", &System::skizzennummer, skizze("FF"))},
            .elemente = [](Z_Pac_Model_Kastensystem &model, Z_Pac_Basis &pac) {
-               return ElementList<Z_Pac_Kasten>(pac, model.GetElemente(), 1873, "ROLL_KASTEN",
+               return ElementList<Z_Pac_Kasten>(pac, model.GetElemente(), Befehl::liste2, "ROLL_KASTEN",
                                                 {.id = 6,
                                                  .columns = {{"ROLL_KURZBEZEICHNUNG", 150},
                                                              {"ROLL_BEZEICHNUNG", 250},
@@ -32,6 +32,6 @@ Z_Pac_KastenSystem::Z_Pac_KastenSystem(const Z_PacRunMode &runMode, Z_Pac_Basis 
                                                              {"ROLL_BLDR_AUSSENPROFIL", 150}},
                                                  .fill = [&model](Z_ListItemList &rows) { model.FillKastenItems(rows); },
                                                  .titleKey = u"ROLL_KASTEN"_s,
-                                                 .duplicate = {1888},
+                                                 .duplicate = {Befehl::duplizieren},
                                                  .remove = {.questionKey = "ROLL_QST_DELETE_KASTEN"}});
            }}} {}

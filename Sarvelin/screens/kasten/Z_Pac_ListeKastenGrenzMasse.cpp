@@ -8,10 +8,10 @@ using namespace Panels;
 
 namespace {
 
-const PanelTable panel{"ROLLLADEN_KASTEN_GRENZMASSE", {list(5, {{4, 1200}, {3, 1202}, {2, 1201}})}};
+const PanelTable panel{"ROLLLADEN_KASTEN_GRENZMASSE", {list(5, Befehl::hauptliste, {4, 3, 2})}};
 
 std::vector<Z_ScreenList> EinsatzHoehen(Z_Pac_Model_Kastensystem &model, Z_Pac_Basis &pac) {
-    return {ElementList<Z_Pac_KastenPanzerHoehen>(pac, model.GetEinsatzHoehen(), 1200, "ROLL_EINSATZHOEHE_PANZER",
+    return {ElementList<Z_Pac_KastenPanzerHoehen>(pac, model.GetEinsatzHoehen(), Befehl::hauptliste, "ROLL_EINSATZHOEHE_PANZER",
                                                   {.id = 5,
                                                    .columns = {{"ROLL_PANZERSYSTEM", 150},
                                                                {"ROLL_PANZER", 150},
@@ -19,8 +19,7 @@ std::vector<Z_ScreenList> EinsatzHoehen(Z_Pac_Model_Kastensystem &model, Z_Pac_B
                                                                {"ROLL_MAX_PANZERHOEHE", 150, &Formats().GetMillimeterFormat()}},
                                                    .fill = [&model](Z_ListItemList &rows) { model.FillEinsatzHoehenItems(rows); },
                                                    .titleKey = u"ROLL_EINSATZHOEHEN_PANZER"_s,
-                                                   .edit = {1202},
-                                                   .remove = {1201, "ROLL_QST_DELETE_PANZERHOEHEN"}})};
+                                                   .remove = {.questionKey = "ROLL_QST_DELETE_PANZERHOEHEN"}})};
 }
 
 Z_PacRunMode CreateRunMode(const QString &captionKey) {

@@ -14,7 +14,7 @@ const Panel<Z_Panzer> panel = elementPanel<Z_Panzer>(
      edit(22, "ROLL_MAX_PANZERHOEHE", &Z_Panzer::maxpanzerhoehe, millimetre()),
      edit(26, "ROLL_MAX_PANZERFLÄCHE", &Z_Panzer::maxpanzerflaeche, squareMetre()),
      edit(21, "ROLL_GEWICHT_JEM2", &Z_Panzer::gewicht, kilogram()), check(23, "ROLL_BMODI_PANZER", &Z_Panzer::bmodipanzer)},
-    list(6, {{3, 1873}, {4, 1874}, {5, 1875}}));
+    list(6, Befehl::liste2, {3, 4, 5}));
 
 std::vector<Z_ScreenList> Profile(Z_Pac_Model_Panzersystem &model, Z_Pac_Basis &pac) {
     const auto isEndstab = [&model](const Z_ListItem &row) {
@@ -22,7 +22,7 @@ std::vector<Z_ScreenList> Profile(Z_Pac_Model_Panzersystem &model, Z_Pac_Basis &
         return profil && profil->IsEndstab();
     };
     Z_ScreenList list =
-        ElementList<Z_Pac_PanzerProfil>(pac, model.GetPanzerProfile(), 1873, "ROLL_PANZERPROFIL",
+        ElementList<Z_Pac_PanzerProfil>(pac, model.GetPanzerProfile(), Befehl::liste2, "ROLL_PANZERPROFIL",
                                         {.id = 6,
                                          .columns = {{"ROLL_PROFILART", 150},
                                                      {"ROLL_KURZBEZEICHNUNG", 150},

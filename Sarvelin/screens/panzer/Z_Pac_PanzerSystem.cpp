@@ -21,7 +21,7 @@ Z_Pac_PanzerSystem::Z_Pac_PanzerSystem(const Z_PacRunMode &runMode, Z_Pac_Basis 
                     .elemente = [](Z_Pac_Model_Panzersystem &model, Z_Pac_Basis &pac) {
                         using Panels::Formats;
                         return ElementList<Z_Pac_Panzer>(
-                            pac, model.GetElemente(), 1873, "ROLL_PANZER",
+                            pac, model.GetElemente(), Befehl::liste2, "ROLL_PANZER",
                             {.id = 6,
                              .columns = {{"ROLL_KURZBEZEICHNUNG", 150},
                                          {"ROLL_BEZEICHNUNG", 250},
@@ -33,6 +33,6 @@ Z_Pac_PanzerSystem::Z_Pac_PanzerSystem(const Z_PacRunMode &runMode, Z_Pac_Basis 
                                          {"ROLL_BMODI_PANZER", 100}},
                              .fill = [&model](Z_ListItemList &rows) { model.FillPanzerItems(rows); },
                              .titleKey = u"ROLL_PANZER"_s,
-                             .duplicate = {1888},
+                             .duplicate = {Befehl::duplizieren},
                              .remove = {.questionKey = "ROLL_QST_DELETE_PANZER"}});
                     }}} {}

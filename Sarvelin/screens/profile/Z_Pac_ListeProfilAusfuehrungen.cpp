@@ -12,7 +12,7 @@ namespace {
 using Ausfuehrung = Z_Sarvel_ProfileAusfuehrung;
 using View = Dialog<Z_Uc_Profile, Ausfuehrung>::View;
 
-const PanelTable listenPanel{"ROLLLADEN_PROFIL_AUSFUEHRUNGLISTE", {list(2, {{4, 1202}})}};
+const PanelTable listenPanel{"ROLLLADEN_PROFIL_AUSFUEHRUNGLISTE", {list(2, {{4, Befehl::bearbeiten}})}};
 
 const Panel<Ausfuehrung> panel{
     "ROLLLADEN_PROFIL_AUSFUEHRUNG",
@@ -87,23 +87,23 @@ std::vector<Z_ScreenList> MakeLists(Z_Pac_Model_Profile &model, Z_Pac_Basis &pac
         if (!accepted) cursor.Discard();
         return accepted;
     };
-    return {
-        {.id = 2,
-         .columns = {{"ROLL_AUSFUEHRUNGSNR", 150},
-                     {"ROLL_AUSFUEHRUNGSGRUPPE", 250},
-                     {"ROLL_AUSFUEHRUNG", 250},
-                     {"ALU_STANGENLAENGE", 100, &Formats().GetMeterFormat()},
-                     {"ALU_VERSCHNITTSATZ", 100, &Formats().GetPercentFormat()},
-                     {"ZST_PREIS", 100, &Formats().GetPriceListFormat()},
-                     {"ZST_RABATTGRUPPE", 100},
-                     {"ROLL_NRERWEITERUNG", 150},
-                     {"ZST_BESTELLNUMMER", 250}},
-         .fill = [&model](Z_ListItemList &rows) { model.FillProfilAusfuehrungenItems(rows); },
-         .titleKey = u"ZST_AUSFUEHRUNGEN"_s,
-         .message = u"CHANGE_FKZ"_s,
-         .current = [&cursor] { return cursor.GetLastKey(); },
-         .edit = {1202, edit},
-         .others = {{1299, Z_Rows::Some, [&cursor](const Z_ListItemList &rows) { return ChangeAusfuehrungen(cursor, rows); }}}}};
+    return {{.id = 2,
+             .columns = {{"ROLL_AUSFUEHRUNGSNR", 150},
+                         {"ROLL_AUSFUEHRUNGSGRUPPE", 250},
+                         {"ROLL_AUSFUEHRUNG", 250},
+                         {"ALU_STANGENLAENGE", 100, &Formats().GetMeterFormat()},
+                         {"ALU_VERSCHNITTSATZ", 100, &Formats().GetPercentFormat()},
+                         {"ZST_PREIS", 100, &Formats().GetPriceListFormat()},
+                         {"ZST_RABATTGRUPPE", 100},
+                         {"ROLL_NRERWEITERUNG", 150},
+                         {"ZST_BESTELLNUMMER", 250}},
+             .fill = [&model](Z_ListItemList &rows) { model.FillProfilAusfuehrungenItems(rows); },
+             .titleKey = u"ZST_AUSFUEHRUNGEN"_s,
+             .message = u"CHANGE_FKZ"_s,
+             .current = [&cursor] { return cursor.GetLastKey(); },
+             .edit = {Befehl::bearbeiten, edit},
+             .others = {{Befehl::massenaenderung, Z_Rows::Some,
+                         [&cursor](const Z_ListItemList &rows) { return ChangeAusfuehrungen(cursor, rows); }}}}};
 }
 
 } // namespace

@@ -16,7 +16,7 @@ constexpr size_t anzahlZeilen = std::tuple_size_v<decltype(Tabelle::zeilen)>;
 // The field of a row's length; the profile stands beside it.
 constexpr int GetGrenze(size_t zeile) { return 9 + 2 * int(zeile); }
 
-const PanelTable listenPanel{"ROLLLADEN_PROFIL_VERSTTABELLENLISTE", {list(2, {{5, 1870}, {4, 1871}, {6, 1872}})}};
+const PanelTable listenPanel{"ROLLLADEN_PROFIL_VERSTTABELLENLISTE", {list(2, Befehl::liste1, {5, 4, 6})}};
 
 std::vector<Panel<Tabelle>::Item> MakeLines() {
     std::vector<Panel<Tabelle>::Item> lines{edit(4, "ROLL_VERSTTABELLENNR", &Tabelle::nr, whole(1, hoechsteNr)),
@@ -50,14 +50,15 @@ const char *FindFault(View &view) {
 std::vector<Z_ScreenList> MakeLists(Z_Pac_Model_Profile &model, Z_Pac_Basis &pac) {
     auto &cursor = model.GetVstTabellen();
     return {ElementList<Z_Pac_VstTabelleEdit>(
-        pac, cursor, 1870, "ROLL_PROFIL_VSTTABELLE",
+        pac, cursor, Befehl::liste1, "ROLL_PROFIL_VSTTABELLE",
         {.id = 2,
          .columns = {{"ROLL_VERSTTABELLENNR", 150}, {"ROLL_BEZEICHNUNG", 250}},
          .fill = [&model](Z_ListItemList &rows) { model.FillVstTabelleItems(rows); },
          .titleKey = u"ROLL_VSTTABELLEN"_s,
          .sorted = true,
          .remove = {.questionKey = "ROLL_QST_DELETE_VSTTABELLE"},
-         .allows = [&cursor](int command, auto &) { return command != 1870 || cursor.GetListe()->Anzahl() < hoechsteNr; }})};
+         .allows = [&cursor](int command,
+                             auto &) { return command != Befehl::liste1.neu || cursor.GetListe()->Anzahl() < hoechsteNr; }})};
 }
 
 } // namespace

@@ -12,7 +12,7 @@ using Zusatz = Z_Zusatzprofile;
 using View = Dialog<Z_Uc_Profile, Zusatz>::View;
 
 const PanelTable listenPanel{"ROLLLADEN_PROFIL_ZUSATZPROFILLISTE",
-                             {label(1, "ROLL_ZUSATZPROFILE_AUSWAEHLEN"), list(2, {{5, 1870}, {4, 1871}, {6, 1872}})}};
+                             {label(1, "ROLL_ZUSATZPROFILE_AUSWAEHLEN"), list(2, Befehl::liste1, {5, 4, 6})}};
 
 const Panel<Zusatz> panel{"ROLLLADEN_PROFIL_ZUSATZPROFIL",
                           {pickEdit(5, "ROLL_ZUSATZPROFIL", limit(20)), edit(4, "ROLL_BEZEICHNUNG", readOnly),
@@ -50,7 +50,7 @@ void TakeEintrag(View &view) {
 
 std::vector<Z_ScreenList> MakeLists(Z_Pac_Model_Profile &model, Z_Pac_Basis &pac) {
     return {ElementList<Z_Pac_ProfilZusatzprofilAllgemein>(
-        pac, model.GetZusatzprofile(), 1870, "ROLL_PROFIL_ZUSATZPROFIL",
+        pac, model.GetZusatzprofile(), Befehl::liste1, "ROLL_PROFIL_ZUSATZPROFIL",
         {.id = 2,
          .columns = {{"ROLL_LAUFENDE_NR", 50}, {"ROLL_KURZBEZEICHNUNG", 100}, {"ROLL_BEZEICHNUNG", 150}, {"ZST_FORMEL", 200}},
          .fill = [&model](Z_ListItemList &rows) { model.FillZusatzprofileItems(rows); },

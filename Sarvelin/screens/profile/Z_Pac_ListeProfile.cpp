@@ -31,6 +31,7 @@ Z_Pac_ListeProfile::Z_Pac_ListeProfile(const Z_PacRunMode &runMode, Z_Pac_Basis 
                      .question = "ROLL_QST_DELETE_PROFILE",
                      .duplicates = true,
                      .others = {MassData::Massenaenderung<Z_Sarvel_ProfileAllg>(*this),
-                                {1890, Z_Rows::Some,
+                                {Befehl::preiseUmrechnen, Z_Rows::Some,
                                  [this](const Z_ListItemList &rows) { return ShowPreiseUmrechnen(*this, rows), false; }}},
-                     .menu = {1200, 1202, 1201, 1888, 1890, 0, 1299, 0, Commands::print}}} {}
+                     .menu = {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, Befehl::duplizieren, Befehl::preiseUmrechnen, 0,
+                              Befehl::massenaenderung, 0, Commands::print}}} {}

@@ -58,7 +58,7 @@ std::vector<Panel<Profil>::Item> MakeLines(int profilart) {
         add(29, "ROLL_NIPPELMASS", &Profil::nippelmass, millimetre(), "ROLL_ROLLLEISTEHOLZ_NIPPELMASS");
         add(36, "ROLL_EINSTANDMASS", &Profil::einstandmass, millimetre(), "ROLL_PROFIL_EINSTANDMASS");
     }
-    if (profilart == Zusatzprofil) lines.push_back(list(4, {{26, 1870}, {3, 1871}, {27, 1872}}));
+    if (profilart == Zusatzprofil) lines.push_back(list(4, Befehl::liste1, {26, 3, 27}));
     return lines;
 }
 
@@ -100,7 +100,7 @@ Z_Pac_Ctrl_ProfilAllgemein::Z_Pac_Ctrl_ProfilAllgemein(UseCase &useCase, View &v
     : StammdatenCtrl{useCase, view, pac} {
     if (GetModel().GetProfilart() != Zusatzprofil) return;
     Z_ScreenList &zeiten = AddList(ElementList<Z_Pac_ZusatzprofilZeitEdit>(
-        pac, GetModel().GetZeiten(), 1870, "ROLL_ZEIT",
+        pac, GetModel().GetZeiten(), Befehl::liste1, "ROLL_ZEIT",
         {.id = 4,
          .columns = {{"ZST_FORMEL", 200}, {"ZST_ZEIT", 100, &Formats().GetMinuteFormat()}, {"ZST_PLATZ", 100}},
          .fill = [this](Z_ListItemList &rows) { GetModel().FillZeitenItems(rows); },

@@ -17,8 +17,10 @@ Z_Pac_ListeRollladenSystem::Z_Pac_ListeRollladenSystem(const Z_PacRunMode &runMo
                      .question = "ROLL_QST_DELETE_SYSTEME",
                      .duplicates = true,
                      .others = {MassData::Massenaenderung<Z_Sarvel_RollladenSystem>(*this),
-                                {.command = 1209, .run = [this](const Z_ListItemList &rows) { return TakeDaten(rows); }}},
-                     .menu = {1200, 1202, 1201, 1888, 0, 1299, 1209, 0, Commands::print}}} {}
+                                {.command = Befehl::datenUebernehmen,
+                                 .run = [this](const Z_ListItemList &rows) { return TakeDaten(rows); }}},
+                     .menu = {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, Befehl::duplizieren, 0, Befehl::massenaenderung,
+                              Befehl::datenUebernehmen, 0, Commands::print}}} {}
 
 bool Z_Pac_ListeRollladenSystem::TakeDaten(const Z_ListItemList &targets) {
     Z_Zid_Array ids;

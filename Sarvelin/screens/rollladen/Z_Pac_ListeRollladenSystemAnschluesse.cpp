@@ -1,5 +1,6 @@
 #include "Sarvelin/screens/rollladen/Z_Pac_ListeRollladenSystemAnschluesse.h"
 
+#include "Sarvelin/screens/Fields.h"
 #include "Sarvelin/screens/rollladen/Z_Pac_RollladenAnschluss.h"
 
 using namespace Panels;
@@ -7,8 +8,8 @@ using namespace Panels;
 namespace {
 
 const PanelTable panel{"ROLLLADENSYSTEM_ANSCHLUSSLISTE",
-                       {group("ROLL_ANSCHLUESSE_OBEN"), list(2, {{3, 1870}, {5, 1871}, {6, 1872}}),
-                        group("ROLL_ANSCHLUESSE_UNTEN"), list(12, {{9, 1873}, {10, 1874}, {11, 1875}})}};
+                       {group("ROLL_ANSCHLUESSE_OBEN"), list(2, Befehl::liste1, {3, 5, 6}), group("ROLL_ANSCHLUESSE_UNTEN"),
+                        list(12, Befehl::liste2, {9, 10, 11})}};
 
 template <class List> Z_ScreenList Anschluesse(int id, const EntryCursor<List> &cursor, const QString &titleKey) {
     return {.id = id,
@@ -21,9 +22,9 @@ template <class List> Z_ScreenList Anschluesse(int id, const EntryCursor<List> &
 std::vector<Z_ScreenList> MakeLists(Z_Pac_Model_Rollladensystem &model, Z_Pac_Basis &pac) {
     auto &oben = model.GetAnschluesseOben();
     auto &unten = model.GetAnschluesseUnten();
-    return {ElementList<Z_Pac_RollladenAnschlussOben>(pac, oben, 1870, "ROLL_ANSCHLUSSOBEN",
+    return {ElementList<Z_Pac_RollladenAnschlussOben>(pac, oben, Befehl::liste1, "ROLL_ANSCHLUSSOBEN",
                                                       Anschluesse(2, oben, u"ROLL_ANSCHLUESSE_OBEN"_s)),
-            ElementList<Z_Pac_RollladenAnschlussUnten>(pac, unten, 1873, "ROLL_ANSCHLUSSUNTEN",
+            ElementList<Z_Pac_RollladenAnschlussUnten>(pac, unten, Befehl::liste2, "ROLL_ANSCHLUSSUNTEN",
                                                        Anschluesse(12, unten, u"ROLL_ANSCHLUESSE_UNTEN"_s))};
 }
 

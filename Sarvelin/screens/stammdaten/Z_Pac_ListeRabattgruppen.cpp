@@ -31,4 +31,4 @@ Z_Pac_ListeRabattgruppen::Z_Pac_ListeRabattgruppen(const Z_PacRunMode &runMode, 
                      .create = Opens<Z_Pac_RabattgruppeEdit>("ROLL_RABATTGRUPPE_ANLEGEN"),
                      .edit = Opens<Z_Pac_RabattgruppeEdit>("ROLL_RABATTGRUPPE_BEARBEITEN"),
                      .question = "ROLL_QST_DELETE_RABATTGRUPPEN",
-                     .menu = {1200, 1202, 1201, 0, Commands::print}}} {}
+                     .menu = {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, 0, Commands::print}}} {}

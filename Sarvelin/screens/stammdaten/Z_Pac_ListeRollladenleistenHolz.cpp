@@ -83,4 +83,5 @@ Z_Pac_ListeRollladenleistenHolz::Z_Pac_ListeRollladenleistenHolz(const Z_PacRunM
                      .question = "ROLL_QST_DELETE_SYSTEME",
                      .duplicates = true,
                      .others = {MassData::Massenaenderung<Leiste>(*this)},
-                     .menu = {1200, 1202, 1201, 1888, 0, 1299, 0, Commands::print}}} {}
+                     .menu = {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, Befehl::duplizieren, 0, Befehl::massenaenderung,
+                              0, Commands::print}}} {}
