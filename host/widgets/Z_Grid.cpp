@@ -43,9 +43,12 @@ QString Z_Grid::GetEntry() const {
     return choices;
 }
 
-void Z_Grid::StoreLayout(Z_Archive &archive) const { archive.StoreInt32(columnWidth(0)); }
+void Z_Grid::StoreLayout(Z_Archive &archive) const {
+    const QByteArray state = horizontalHeader()->saveState();
+    archive.StoreInt32(qint32(state.size()));
+    archive.StoreBytes(state);
+}
 
 void Z_Grid::LoadLayout(Z_Archive &archive) {
-    constexpr int lowest = 20, highest = 2000;
-    if (const int width = archive.LoadInt32(); width >= lowest && width <= highest) setColumnWidth(0, width);
+    horizontalHeader()->restoreState(archive.LoadBytes(archive.LoadCount()));
 }

@@ -293,45 +293,25 @@ QString Z_ListView::GetEntry() const {
 
 void Z_ListView::Sort(int column, bool ascending) { sortByColumn(column, ascending ? Qt::AscendingOrder : Qt::DescendingOrder); }
 
-// The sorting stands in the upper half of the sorted column's position, where older layouts have nothing.
-namespace {
-constexpr int sortingShift = 16, isAscending = 1, isDescending = 2;
-}
-
 void Z_ListView::StoreLayout(Z_Archive &archive) const {
-    const bool isFitted = IsFitted();
-    const auto getSorting = [this](int column) {
-        return column != rows_->sortColumn ? 0 : rows_->ascending ? isAscending : isDescending;
-    };
+    const QByteArray state = header()->saveState();
     archive.StoreInt32(rows_->columnCount());
-    for (int i = 0; i < rows_->columnCount(); ++i) {
-        archive.StoreInt32(header()->visualIndex(i) | getSorting(i) << sortingShift);
-        archive.StoreInt32(isFitted ? widths_[size_t(i)] : columnWidth(i));
-    }
+    archive.StoreBool(IsFitted());
+    archive.StoreInt32(qint32(state.size()));
+    archive.StoreBytes(state);
 }
 
 void Z_ListView::LoadLayout(Z_Archive &archive) {
-    constexpr int lowest = 10, highest = 4000;
-    struct Place {
-        int position, sorting, width;
-    };
-    std::vector<Place> places;
-    for (int left = archive.LoadCount(); left > 0 && !archive.HasFailed(); --left) {
-        const int position = archive.LoadInt32();
-        places.push_back({position & ((1 << sortingShift) - 1), position >> sortingShift, archive.LoadInt32()});
-    }
-    if (archive.HasFailed() || int(places.size()) != rows_->columnCount()) return;
-    for (int position = 0; position < int(places.size()); ++position) {
-        const auto column = std::ranges::find(places, position, &Place::position);
-        if (column == places.end()) return;
-        header()->moveSection(header()->visualIndex(int(column - places.begin())), position);
-    }
-    // A hidden column has no width of its own.
-    for (int i = 0; i < int(places.size()); ++i) {
-        const auto &[position, sorting, width] = places[size_t(i)];
-        if (width > 0) setColumnWidth(i, std::clamp(width, lowest, highest));
-        if (sorting == isAscending || sorting == isDescending) Sort(i, sorting == isAscending);
-    }
+    const int columns = archive.LoadInt32();
+    const bool isFitted = archive.LoadBool();
+    const QByteArray state = archive.LoadBytes(archive.LoadCount());
+    if (columns != rows_->columnCount()) return;
+    // Which columns there are is the screen's affair.
+    std::vector<bool> hidden;
+    for (int i = 0; i < columns; ++i) hidden.push_back(isColumnHidden(i));
+    if (!header()->restoreState(state)) return;
+    for (int i = 0; i < columns; ++i) setColumnHidden(i, hidden[size_t(i)]);
+    if (isFitted) SetWidths(widths_);
 }
 
 void Z_ListView::WriteReport(Z_Report &report) const {

@@ -347,16 +347,12 @@ void Z_TabContainer::SetCurrentPage(int page) {
 }
 
 void Z_SplitBar::StoreLayout(Z_Archive &archive) const {
-    const QList<int> parts = sizes();
-    archive.StoreInt32(qint32(parts.size()));
-    for (const int part : parts) archive.StoreInt32(part);
+    const QByteArray state = saveState();
+    archive.StoreInt32(qint32(state.size()));
+    archive.StoreBytes(state);
 }
 
-void Z_SplitBar::LoadLayout(Z_Archive &archive) {
-    QList<int> parts;
-    for (int left = archive.LoadCount(); left > 0 && !archive.HasFailed(); --left) parts << archive.LoadInt32();
-    if (parts.size() == count() && std::ranges::all_of(parts, [](int part) { return part >= 0 && part < 10000; })) setSizes(parts);
-}
+void Z_SplitBar::LoadLayout(Z_Archive &archive) { restoreState(archive.LoadBytes(archive.LoadCount())); }
 
 void Z_WidgetContainer::Add(int id, Z_Widget *widget) {
     widget->Place(id, this);

@@ -221,6 +221,45 @@ TEST(ListView, TheSortingComesBackWithTheLayout) {
     EXPECT_EQ(after->header()->sortIndicatorSection(), 1);
 }
 
+TEST(ListView, ALayoutOfOtherColumnsOrOfAnOldFormChangesNothing) {
+    const auto addColumns = [](Z_ListView &list, int count) {
+        for (int i = 0; i < count; ++i) list.AddColumn(u"name"_s, 100);
+    };
+    Z_ListView three;
+    addColumns(three, 3);
+    three.header()->moveSection(0, 2);
+    Z_Archive other, old;
+    three.StoreLayout(other);
+    // The number of columns, then place and width of each.
+    for (const int number : {2, 1, 222, 0, 333}) old.StoreInt32(number);
+    for (Z_Archive *const layout : {&other, &old}) {
+        Z_ListView list;
+        addColumns(list, 2);
+        const QByteArray before = list.header()->saveState();
+        list.LoadLayout(*layout);
+        EXPECT_EQ(list.header()->saveState(), before);
+    }
+}
+
+TEST(SplitBar, ALayoutOfAnOldFormChangesNothing) {
+    Z_SplitBar bar;
+    for (int i = 0; i < 2; ++i) bar.addWidget(new QWidget);
+    bar.resize(600, 100);
+    bar.show();
+    const QList<int> before = bar.sizes();
+    Z_Archive old;
+    for (const int number : {2, 100, 495}) old.StoreInt32(number);
+    bar.LoadLayout(old);
+    EXPECT_EQ(bar.sizes(), before);
+    Z_Archive layout;
+    bar.setSizes({100, 495});
+    const QList<int> set = bar.sizes();
+    bar.StoreLayout(layout);
+    bar.setSizes({300, 295});
+    bar.LoadLayout(layout);
+    EXPECT_EQ(bar.sizes(), set);
+}
+
 TEST(ListView, WithoutARowThereIsNothingToCopy) {
     Z_ListView list;
     list.AddColumn(u"name"_s, 100);
