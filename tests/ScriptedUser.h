@@ -14,6 +14,7 @@
 #include "host/screen/Z_Pac_Basis.h"
 #include "host/screen/Z_Screens.h"
 #include "host/screen/Z_UserScript.h"
+#include "host/widgets/Z_Choose.h"
 #include "host/widgets/Z_ListView.h"
 
 #include <QPlainTextEdit>

@@ -6,6 +6,7 @@
 #include "host/screen/Z_Dialog.h"
 #include "host/screen/Z_UserScript.h"
 #include "host/widgets/AltKeys.h"
+#include "host/widgets/Z_Edit.h"
 #include "host/widgets/Z_ListView.h"
 #include "host/widgets/Z_PrintTextEdit.h"
 

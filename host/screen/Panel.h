@@ -15,6 +15,8 @@
 #pragma once
 
 #include "host/data/Members.h"
+#include "host/widgets/Z_Choose.h"
+#include "host/widgets/Z_Edit.h"
 #include "host/widgets/Z_Grid.h"
 #include "host/widgets/Z_ListView.h"
 #include "host/widgets/Z_Picture.h"

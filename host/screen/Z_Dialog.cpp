@@ -3,6 +3,7 @@
 #include "host/base/Z_MessageBox.h"
 #include "host/base/Z_Resource.h"
 #include "host/screen/Z_Pac_Basis.h"
+#include "host/widgets/Z_Choose.h"
 
 #include <QBoxLayout>
 #include <QKeyEvent>

@@ -6,6 +6,7 @@
 #include "host/screen/Z_MainPanel.h"
 #include "host/screen/Z_UserScript.h"
 #include "host/widgets/AltKeys.h"
+#include "host/widgets/Z_Choose.h"
 
 #include <QScreen>
 

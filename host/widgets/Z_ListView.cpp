@@ -2,6 +2,7 @@
 
 #include "host/base/Z_Archive.h"
 #include "host/base/Z_Resource.h"
+#include "host/widgets/Z_Choose.h"
 #include "host/widgets/Z_Picture.h"
 
 #include <QAbstractTableModel>

@@ -1,6 +1,7 @@
 // A list of rows, as fast with ten thousand as with ten. Numbers sort by their value.
 #pragma once
 
+#include "host/base/Z_NumberFormat.h"
 #include "host/base/Z_Report.h"
 #include "host/widgets/Z_Widget.h"
 

@@ -2,16 +2,13 @@
 // event: every handler below hears of what the user does, and of nothing else.
 #pragma once
 
-#include "host/base/Z_Currency.h"
 #include "host/base/Z_Error.h"
 #include "host/base/Z_ListItem.h"
-#include "host/base/Z_Validator.h"
 
 #include <QCheckBox>
 #include <QComboBox>
 #include <QKeyEvent>
 #include <QLabel>
-#include <QLineEdit>
 #include <QProgressBar>
 #include <QPushButton>
 #include <QSplitter>
@@ -100,132 +97,6 @@ private:
 class Z_Label : public Z_WidgetOf<QLabel> {
 public:
     void SetText(const QString &text) { setText(text); }
-};
-
-// Keeps what it was given: a number that nobody changed comes back as it was, not as it is shown. What is typed stays as
-// typed until the user leaves the field; then a number stands there in full, so that everybody sees what was understood.
-class Z_Edit : public Z_WidgetOf<QLineEdit> {
-public:
-    Z_Edit();
-
-    void SetText(const QString &text);
-    void SetInt32(int number) { SetDouble(number); }
-    void SetDouble(double number);
-    void SetCurrency(Z_Currency amount) { SetDouble(amount.ToDouble()); }
-    // Short names that the user has changed have no blanks around them.
-    QString GetText() const;
-    QString GetEntry() const override { return GetMeaning(); }
-    // 0 for an empty text.
-    int GetInt32() const { return int(GetDouble()); }
-    double GetDouble() const { return GetNumber().value_or(0.0); }
-    Z_Currency GetCurrency() const { return Z_Currency{GetDouble()}; }
-
-    void SetReadOnly(bool on) override;
-    void SetValidator(std::unique_ptr<IValidator> validator);
-    const IValidator *GetValidator() const { return validator_.get(); }
-    // Null unless it takes numbers.
-    const Z_NumberFormat *GetFormat() const { return validator_ ? validator_->GetFormat() : nullptr; }
-    // For typed text; a longer one from the data is shown whole.
-    void SetTextLimit(int characters) { limit_ = characters; }
-    // Of a typed text; what code has set is valid.
-    IValidator::State GetState() const;
-    // Tells the user what is wrong; empty for a valid entry.
-    QString GetFault() const;
-
-    // Each change.
-    void OnChanged(Z_Handler handler);
-    // Left, or Enter pressed, with another text than before.
-    void OnLeft(Z_Handler handler) { left_.push_back(std::move(handler)); }
-
-protected:
-    void focusInEvent(QFocusEvent *event) override;
-    void focusOutEvent(QFocusEvent *event) override;
-
-private:
-    class Judge;
-    IValidator::State Check(const QString &text) const;
-    void Give(const QString &text, std::optional<double> number);
-    std::optional<double> GetNumber() const;
-    // In full, or as one types it while the user is in the field.
-    void GiveNumber(double number, bool inFull);
-    // The same for all ways to write a number.
-    QString GetMeaning() const;
-
-    std::unique_ptr<IValidator> validator_;
-    int limit_ = 0;
-    // What code has set: the text, and the number behind it.
-    QString given_;
-    std::optional<double> number_;
-    bool isByCode_ = false;
-    // Before the change that is being judged.
-    QString last_;
-    // What the handlers know.
-    QString before_;
-    std::vector<Z_Handler> left_;
-};
-
-// What the pressed pick holds while its handler runs: whoever offers rows for it begins there. Else it is empty.
-struct Z_PickedValue {
-    QString text;
-    Z_ID id;
-};
-const Z_PickedValue &ZGetPickedValue();
-
-// The key that opens whatever a field offers, as that of a combo.
-inline bool ZIsPickKey(const QKeyEvent &event) { return event.key() == Qt::Key_F4 && event.modifiers() == Qt::NoModifier; }
-
-// An edit with a button that offers values.
-class Z_ChooseEdit : public Z_Edit {
-public:
-    Z_ChooseEdit();
-    void SetReadOnly(bool on) override;
-    void OnPicked(Z_Handler handler);
-
-protected:
-    void keyPressEvent(QKeyEvent *event) override;
-
-private:
-    QAction *button_;
-};
-
-// Shows a value that is picked, never typed: a text, or a record by its name. The cross in it and Del empty it.
-class Z_ChooseButton : public Z_WidgetOf<QPushButton> {
-public:
-    Z_ChooseButton();
-
-    void SetText(const QString &text) { Give(text, {}); }
-    const QString &GetText() const { return text_; }
-    // Tells the names of records.
-    void SetNames(std::function<QString(Z_ID)> names) { names_ = std::move(names); }
-    void SetData(Z_ID id) { Give(names_ && id.IsValid() ? names_(id) : QString{}, id); }
-    Z_ID GetData() const { return id_; }
-    void SetReadOnly(bool on) override { readOnly_ = on, update(); }
-    bool IsReadOnly() const { return readOnly_; }
-    QString GetEntry() const override { return text_ + QString::number(id_.ToInt64()); }
-
-    void OnPicked(Z_Handler handler);
-    // The user has emptied it.
-    void OnEmptied(Z_Handler handler) { emptied_.push_back(std::move(handler)); }
-    void Empty();
-
-    QSize sizeHint() const override;
-
-protected:
-    void paintEvent(QPaintEvent *event) override;
-    void keyPressEvent(QKeyEvent *event) override;
-    void mousePressEvent(QMouseEvent *event) override;
-
-private:
-    void Give(const QString &text, Z_ID id);
-    // Where its pictures are, counted from the right.
-    QRect GetPicturePlace(int number) const;
-    bool CanBeEmptied() const { return !readOnly_ && isEnabled() && !text_.isEmpty(); }
-
-    QString text_;
-    Z_ID id_;
-    std::function<QString(Z_ID)> names_;
-    bool readOnly_ = false;
-    std::vector<Z_Handler> emptied_;
 };
 
 class Z_CheckBox : public Z_WidgetOf<QCheckBox> {

@@ -1,0 +1,131 @@
+#include "host/widgets/Z_Edit.h"
+
+#include "host/base/Z_Resource.h"
+
+#include <QGuiApplication>
+#include <QRegularExpression>
+#include <QScopedValueRollback>
+
+// Lets the keyboard enter what the validator can accept, and every key into a number. What code has set stands as it is,
+// and a text that was too long from the start may still become shorter.
+class Z_Edit::Judge : public QValidator {
+public:
+    explicit Judge(Z_Edit *edit) : QValidator{edit}, edit_{*edit} {}
+    State validate(QString &text, int &cursor) const override {
+        if (text == edit_.given_) return Acceptable;
+        // Cells are pasted with tabs and the end of their line.
+        static const QRegularExpression atEnd{u"[\\x00-\\x1f]+$"_s}, between{u"[\\x00-\\x1f]+"_s};
+        text.remove(atEnd).replace(between, u" "_s);
+        cursor = std::min(cursor, int(text.size()));
+        if (edit_.GetFormat() || edit_.Check(text) != IValidator::State::Impossible) return Acceptable;
+        const bool shrinks = text.size() < edit_.last_.size() && edit_.Check(edit_.last_) == IValidator::State::Impossible;
+        return shrinks ? Acceptable : Invalid;
+    }
+
+private:
+    Z_Edit &edit_;
+};
+
+Z_Edit::Z_Edit() {
+    setValidator(new Judge{this});
+    connect(this, &QLineEdit::textChanged, this, [this] {
+        last_ = text();
+        if (!GetFormat()) return;
+        QPalette colours = palette();
+        const bool isWrong = GetState() == IValidator::State::Impossible;
+        colours.setColor(QPalette::Text, isWrong ? QColor{0xc62828} : QGuiApplication::palette().color(QPalette::Text));
+        setPalette(colours);
+    });
+    connect(this, &QLineEdit::editingFinished, this, [this] {
+        if (std::exchange(before_, GetMeaning()) == before_) return;
+        for (const auto &handler : std::vector{left_}) handler();
+    });
+}
+
+void Z_Edit::Give(const QString &text, std::optional<double> number) {
+    given_ = text;
+    number_ = number;
+    const QScopedValueRollback byCode{isByCode_, true};
+    if (text == this->text()) return;
+    setText(text);
+    setCursorPosition(0);
+}
+
+void Z_Edit::GiveNumber(double number, bool inFull) {
+    const auto *const format = GetFormat();
+    Give(!format ? Z_ListCell{number}.GetText() : inFull ? format->ToFieldString(number) : format->ToPlainString(number), number);
+}
+
+void Z_Edit::SetText(const QString &text) {
+    Give(text, {});
+    before_ = GetMeaning();
+}
+
+void Z_Edit::SetDouble(double number) {
+    GiveNumber(number, !hasFocus());
+    before_ = GetMeaning();
+}
+
+std::optional<double> Z_Edit::GetNumber() const {
+    if (number_ && text() == given_) return number_;
+    static const Z_NumberFormat withoutUnit;
+    return (GetFormat() ? *GetFormat() : withoutUnit).ToDouble(text());
+}
+
+QString Z_Edit::GetText() const {
+    const bool isKey = dynamic_cast<const Z_KeyValidator *>(validator_.get());
+    return isKey && text() != given_ ? text().trimmed() : text();
+}
+
+QString Z_Edit::GetMeaning() const {
+    const auto number = GetFormat() ? GetNumber() : std::nullopt;
+    return number ? GetFormat()->ToPlainString(*number) : text();
+}
+
+void Z_Edit::focusInEvent(QFocusEvent *event) {
+    // Thousands signs would be in the way of new digits.
+    if (number_ && text() == given_ && GetFormat() && !isReadOnly()) GiveNumber(*number_, false);
+    QLineEdit::focusInEvent(event);
+}
+
+void Z_Edit::focusOutEvent(QFocusEvent *event) {
+    const bool isLeft = event->reason() != Qt::PopupFocusReason && event->reason() != Qt::ActiveWindowFocusReason;
+    if (const auto number = GetNumber(); number && isLeft && GetFormat() && GetState() == IValidator::State::Valid)
+        GiveNumber(*number, true);
+    QLineEdit::focusOutEvent(event);
+}
+
+void Z_Edit::SetReadOnly(bool on) {
+    setReadOnly(on);
+    setFocusPolicy(on ? Qt::ClickFocus : Qt::StrongFocus);
+    // Looks like what can't be changed.
+    QPalette colours = palette();
+    colours.setColor(QPalette::Base, QGuiApplication::palette().color(on ? QPalette::Window : QPalette::Base));
+    setPalette(colours);
+}
+
+void Z_Edit::SetValidator(std::unique_ptr<IValidator> validator) {
+    validator_ = std::move(validator);
+    setAlignment(GetFormat() ? Qt::AlignRight : Qt::AlignLeft);
+}
+
+IValidator::State Z_Edit::Check(const QString &text) const {
+    if (limit_ > 0 && text.size() > limit_) return IValidator::State::Impossible;
+    return validator_ ? validator_->Check(text) : IValidator::State::Valid;
+}
+
+IValidator::State Z_Edit::GetState() const { return text() == given_ ? IValidator::State::Valid : Check(text()); }
+
+QString Z_Edit::GetFault() const {
+    const IValidator::State state = GetState();
+    if (state == IValidator::State::Valid) return {};
+    const bool isBegunNumber = state == IValidator::State::Unfinished && GetFormat();
+    return !validator_ || isBegunNumber ? ZGetText(u"ZST_MSG_EINGABE_UNVOLLSTAENDIG"_s)
+                                        : EvaluateString(ZGetText(validator_->GetFaultKey()), validator_->GetExample());
+}
+
+void Z_Edit::OnChanged(Z_Handler handler) {
+    connect(this, &QLineEdit::textChanged, this, [this, handler = std::move(handler)] {
+        if (!isByCode_) handler();
+    });
+}
