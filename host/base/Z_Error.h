@@ -52,12 +52,6 @@ public:
     void AddInfo(const QString &text) { AddLine(Kind::Info, text); }
     void AddError(const QString &text) { AddLine(Kind::Error, text); }
     void AddError(const Z_Error &error) { AddError(error.GetDetails().join(u'\n')); }
-
-    int GetContext() const { return context_; }
-    void SetContext(int context) { context_ = context; }
-
-private:
-    int context_ = 0;
 };
 
 // The handler of the calling thread: a log laid over it, else the one of the process.
