@@ -157,9 +157,15 @@ public:
 
     bool BeginWriting() override {
         Begin("BEGIN");
-        const Result result = Ask("SELECT pg_try_advisory_xact_lock(" + QByteArray::number(writing) + "), pg_current_xact_id()::text");
-        transactionId_ = std::get<QString>(ReadValue(result.get(), 0, 1));
-        if (std::get<qint64>(ReadValue(result.get(), 0, 0))) return true;
+        try {
+            const Result result = Ask("SELECT pg_try_advisory_xact_lock(" + QByteArray::number(writing) + "), pg_current_xact_id()::text");
+            transactionId_ = std::get<QString>(ReadValue(result.get(), 0, 1));
+            if (std::get<qint64>(ReadValue(result.get(), 0, 0))) return true;
+        } catch (const DatabaseError &) {
+            // Or the next text would begin it, and nobody end it.
+            Rollback();
+            throw;
+        }
         Rollback();
         return false;
     }

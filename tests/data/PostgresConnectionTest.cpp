@@ -66,6 +66,20 @@ TEST_F(PostgresServer, ACommitWithoutAnAnswerIsLookedUp) {
     EXPECT_TRUE(remote->Insert(Farbe(2)));
 }
 
+TEST_F(PostgresServer, AWriteThatFindsNoServerLeavesNoTransactionOpen) {
+    ServerProxy proxy{workspace.GetPath()};
+    Z_Error error;
+    const auto remote = Z_WorkSpace::Open(proxy.GetAddress(), error);
+    ASSERT_TRUE(remote) << error.GetDetails().join(u' ').toStdString();
+    proxy.SetReachable(false);
+    EXPECT_FALSE(remote->Insert(Farbe(1)));
+    proxy.SetReachable(true);
+    EXPECT_NO_THROW(remote->LoadObjects(Z_Farbe{}));
+    // In a transaction this would be the end of it, instead of another try.
+    BreakConnections();
+    EXPECT_NO_THROW(remote->LoadObjects(Z_Farbe{}));
+}
+
 // Whoever carries whole tables waits once for many rows.
 TEST_F(PostgresServer, RowsThatFailAreNoticedBeforeTheTransactionEnds) {
     const auto store = [&](qint64 zid) {
