@@ -8,11 +8,15 @@ namespace {
 
 using Model = Z_Pac_Model_ChooserExtern;
 
+namespace Id {
+constexpr int hersteller = 5, system = 7, filter = 3, liste = 1;
+}
+
 const PanelTable basisPanel{"ROLLLADEN_CHOOSEREXTERN_BASISPAC", {split(100000, Qt::Vertical, {{2000}}, {{2100}})}};
 const PanelTable selectionPanel{"ROLLLADEN_CHOOSEREXTERN_SELECTION",
-                                {combo(5, "ROLL_HERSTELLER"), combo(7, "ROLL_ROLLLADENSYSTEM"), edit(3, "ROLL_FILTER"),
-                                 button(2, "", command(Befehl::filtern))}};
-const PanelTable listePanel{"ROLLLADEN_CHOOSEREXTERN_LISTE", {list(1)}};
+                                {combo(Id::hersteller, "ROLL_HERSTELLER"), combo(Id::system, "ROLL_ROLLLADENSYSTEM"),
+                                 edit(Id::filter, "ROLL_FILTER"), button(2, "", command(Befehl::filtern))}};
+const PanelTable listePanel{"ROLLLADEN_CHOOSEREXTERN_LISTE", {list(Id::liste)}};
 
 class SelectionView : public ScreenView<Model> {
 public:
@@ -21,32 +25,32 @@ public:
     void InitWidgets() override {
         Z_ListItemList hersteller;
         GetModel().FillHerstellerItems(hersteller);
-        GetComboBox(5)->SetItems(hersteller);
+        GetComboBox(Id::hersteller)->SetItems(hersteller);
         if (GetModel().GetHersteller().isEmpty() && !hersteller.IsEmpty())
             GetModel().SetHersteller(hersteller.pElement(0)->GetColumnText(0));
-        GetComboBox(5)->SelectText(GetModel().GetHersteller());
-        GetComboBox(5)->SetReadOnly(!GetModel().IsHerstellerFree());
+        GetComboBox(Id::hersteller)->SelectText(GetModel().GetHersteller());
+        GetComboBox(Id::hersteller)->SetReadOnly(!GetModel().IsHerstellerFree());
         const QString system = GetModel().GetSystemCaption();
-        GetComboBox(7)->SetCaption(system);
-        GetComboBox(7)->Show(!system.isEmpty());
-        GetComboBox(7)->SetReadOnly(!GetModel().IsSystemFree());
+        GetComboBox(Id::system)->SetCaption(system);
+        GetComboBox(Id::system)->Show(!system.isEmpty());
+        GetComboBox(Id::system)->SetReadOnly(!GetModel().IsSystemFree());
         FillSysteme(GetModel().GetSystem());
     }
     void RegisterEvents() override {
-        GetComboBox(5)->OnSelected([this] {
-            GetModel().SetHersteller(GetComboBox(5)->GetSelectedText());
+        GetComboBox(Id::hersteller)->OnSelected([this] {
+            GetModel().SetHersteller(GetComboBox(Id::hersteller)->GetSelectedText());
             FillSysteme({});
             ShowAll();
         });
-        GetComboBox(7)->OnSelected([this] {
-            GetModel().SetSystem(GetComboBox(7)->GetSelectedText());
+        GetComboBox(Id::system)->OnSelected([this] {
+            GetModel().SetSystem(GetComboBox(Id::system)->GetSelectedText());
             ShowAll();
         });
     }
-    void InitFocus() override { GetEdit(3)->SetFocus(); }
+    void InitFocus() override { GetEdit(Id::filter)->SetFocus(); }
 
     void Filter() {
-        GetModel().SetFilter(GetEdit(3)->GetText().trimmed());
+        GetModel().SetFilter(GetEdit(Id::filter)->GetText().trimmed());
         GetModel().SetChanged(u"CHOEXT1"_s);
     }
 
@@ -56,13 +60,13 @@ private:
         if (GetModel().GetSystemCaption().isEmpty()) return;
         Z_ListItemList systeme;
         GetModel().FillSystemItems(systeme);
-        GetComboBox(7)->SetItems(systeme);
+        GetComboBox(Id::system)->SetItems(systeme);
         if (wanted.isEmpty() && !systeme.IsEmpty()) wanted = systeme.pElement(0)->GetColumnText(0);
         GetModel().SetSystem(wanted);
-        GetComboBox(7)->SelectText(wanted);
+        GetComboBox(Id::system)->SelectText(wanted);
     }
     void ShowAll() {
-        GetEdit(3)->SetText({});
+        GetEdit(Id::filter)->SetText({});
         GetModel().SetChanged(u"CHOEXT1"_s);
     }
 };
@@ -82,15 +86,15 @@ public:
                      listePanel,
                      {.lists = model.HasDrucktext() ? "CHOOSEREXTERN_LISTE_WITH_DRUCKTEXT" : "CHOOSEREXTERN_LISTE"}} {}
     void InitWidgets() override {
-        GetListView(1)->SetMultiSelection(GetModel().IsMultiselection());
-        GetListView(1)->SetRowsShown(18);
+        GetListView(Id::liste)->SetMultiSelection(GetModel().IsMultiselection());
+        GetListView(Id::liste)->SetRowsShown(18);
     }
 };
 
 class ListeCtrl : public ScreenCtrl<Z_Uc_ChooserExtern, ListeView> {
 public:
     ListeCtrl(UseCase &useCase, View &view, Z_Pac_Basis &pac) : ScreenCtrl{useCase, view, pac} {
-        Z_ScreenList &list = AddList({.id = 1, .columns = {{"ROLL_KURZBEZEICHNUNG", 150}, {"ROLL_BEZEICHNUNG", 400}}});
+        Z_ScreenList &list = AddList({.id = Id::liste, .columns = {{"ROLL_KURZBEZEICHNUNG", 150}, {"ROLL_BEZEICHNUNG", 400}}});
         if (GetModel().HasDrucktext()) list.columns.push_back({"ZST_DRUCKTEXT", 400});
         list.fill = [this](Z_ListItemList &rows) { GetModel().FillListItems(rows); };
         list.titleKey = GetModel().GetCaption();
@@ -99,12 +103,12 @@ public:
         list.sorted = GetModel().GetListenart() != anschluesseOben && GetModel().GetListenart() != anschluesseUnten;
         list.picks = true;
     }
-    void DoAfterStart() override { GetView().GetListView(1)->SelectIndex(0); }
+    void DoAfterStart() override { GetView().GetListView(Id::liste)->SelectIndex(0); }
 
 private:
     void Update(const IMvcMsg &message) override {
-        Z_ListView &rows = *GetView().GetListView(1);
-        if (message.Find(u"CHOEXT1"_s)) FillList(1), rows.SelectIndex(0);
+        Z_ListView &rows = *GetView().GetListView(Id::liste);
+        if (message.Find(u"CHOEXT1"_s)) FillList(Id::liste), rows.SelectIndex(0);
         else if (message.Find(u"CHOEXT2"_s)) GetModel().Choose(rows.GetSelectedItems());
         else if (message.Find(u"CHOEXT3"_s)) rows.SetFocus();
     }

@@ -39,17 +39,17 @@ const QString section = u"SARVELIN"_s, windowKey = u"SARVELIN_MAINPANEL_STATES"_
 } // namespace
 
 void Z_Pac_Sarvelin::InitSubPacs() {
-    AddSubPac<Z_Pac_Sarvelin_Auswahlbaum>(2000, Z_PacRunAsSubPac{});
-    AddSubPac<Z_Pac_SarvelinLogo>(3000, Z_PacRunAsMainPac{});
-    AddSubPac<Z_Pac_ListeRabattgruppen>(3200, Z_PacRunAsMainPac{});
-    AddSubPac<Z_Pac_ListeAusfuehrungsgruppen>(3300, Z_PacRunAsMainPac{});
-    AddSubPac<Z_Pac_ListeAusfuehrungspaletten>(3400, Z_PacRunAsMainPac{});
-    AddSubPac<Z_Pac_ListeAusfuehrungstabellen>(3500, Z_PacRunAsMainPac{});
-    AddSubPac<Z_Pac_ListeProfile>(3600, Z_PacRunAsMainPac{});
-    AddSubPac<Z_Pac_ListeBedienSystem>(3700, Z_PacRunAsMainPac{});
-    AddSubPac<Z_Pac_ListePanzerSystem>(3800, Z_PacRunAsMainPac{});
-    AddSubPac<Z_Pac_ListeKastenSystem>(3900, Z_PacRunAsMainPac{});
-    AddSubPac<Z_Pac_ListeRollladenSystem>(4000, Z_PacRunAsMainPac{});
+    AddSubPac<Z_Pac_Sarvelin_Auswahlbaum>(Hauptfenster::auswahlbaum, Z_PacRunAsSubPac{});
+    AddSubPac<Z_Pac_SarvelinLogo>(Hauptfenster::logo, Z_PacRunAsMainPac{});
+    AddSubPac<Z_Pac_ListeRabattgruppen>(Hauptfenster::rabattgruppen, Z_PacRunAsMainPac{});
+    AddSubPac<Z_Pac_ListeAusfuehrungsgruppen>(Hauptfenster::ausfuehrungsgruppen, Z_PacRunAsMainPac{});
+    AddSubPac<Z_Pac_ListeAusfuehrungspaletten>(Hauptfenster::ausfuehrungspaletten, Z_PacRunAsMainPac{});
+    AddSubPac<Z_Pac_ListeAusfuehrungstabellen>(Hauptfenster::ausfuehrungstabellen, Z_PacRunAsMainPac{});
+    AddSubPac<Z_Pac_ListeProfile>(Hauptfenster::profile, Z_PacRunAsMainPac{});
+    AddSubPac<Z_Pac_ListeBedienSystem>(Hauptfenster::bediensysteme, Z_PacRunAsMainPac{});
+    AddSubPac<Z_Pac_ListePanzerSystem>(Hauptfenster::panzersysteme, Z_PacRunAsMainPac{});
+    AddSubPac<Z_Pac_ListeKastenSystem>(Hauptfenster::kastensysteme, Z_PacRunAsMainPac{});
+    AddSubPac<Z_Pac_ListeRollladenSystem>(Hauptfenster::rollladensysteme, Z_PacRunAsMainPac{});
 }
 
 QString Z_Pac_Sarvelin::GetPrintSubject() const {
@@ -77,7 +77,8 @@ bool Z_Pac_View_Sarvelin::LoadPanel(Z_WidgetContainer &panel) {
 }
 
 void Z_Pac_View_Sarvelin::ShowPanel(int id) {
-    for (int panel = 3000; panel <= 4000; panel += 100) ZGetMainPanel()->ShowPanel(panel, panel == id);
+    for (int panel = Hauptfenster::logo; panel <= Hauptfenster::rollladensysteme; panel += 100)
+        ZGetMainPanel()->ShowPanel(panel, panel == id);
 }
 
 void Z_Pac_View_Sarvelin::LoadUserSettings() {

@@ -4,6 +4,13 @@
 #include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
 #include "host/screen/Screen.h"
 
+// Its panels.
+namespace Hauptfenster {
+inline constexpr int auswahlbaum = 2000, logo = 3000, rabattgruppen = 3200, ausfuehrungsgruppen = 3300,
+                     ausfuehrungspaletten = 3400, ausfuehrungstabellen = 3500, profile = 3600, bediensysteme = 3700,
+                     panzersysteme = 3800, kastensysteme = 3900, rollladensysteme = 4000;
+}
+
 class Z_Pac_View_Sarvelin : public ScreenView<Z_Pac_Model_Sarvelin> {
 public:
     explicit Z_Pac_View_Sarvelin(Model &model);

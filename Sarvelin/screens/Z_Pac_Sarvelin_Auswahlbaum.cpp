@@ -38,7 +38,7 @@ struct Knoten {
     int typ;
     const char *textKey;
     int parent;
-    int panel = 3000;
+    int panel = Hauptfenster::logo;
     const char *message = "M2";
     Z_Model_Basis &(*prepare)(const Node &) = Prepare<Z_Uc_Sarvelin>;
 };
@@ -46,26 +46,26 @@ struct Knoten {
 constexpr Knoten alle[]{
     {Node::Alle, "ROLL_HERSTELLER", -1},
     {Node::Hersteller, "", Node::Alle},
-    {2, "ROLL_RABATTGRUPPEN", Node::Hersteller, 3200, "M4", Prepare<Z_Uc_Rabattgruppen>},
+    {2, "ROLL_RABATTGRUPPEN", Node::Hersteller, Hauptfenster::rabattgruppen, "M4", Prepare<Z_Uc_Rabattgruppen>},
     {3, "ROLL_AUSFUEHRUNGSDATEN", Node::Hersteller},
-    {4, "ROLL_AUSFUEHRUNGSGRUPPEN", 3, 3300, "M5", Prepare<Z_Uc_Ausfuehrungsgruppen>},
-    {5, "ROLL_AUSFUEHRUNGSPALETTEN", 3, 3400, "M6", Prepare<Z_Uc_Ausfuehrungspaletten>},
-    {6, "ROLL_AUSF_ROLLLADENPROFILE", 3, 3500, "M7", Prepare<Z_Uc_Ausfuehrungstabellen>},
-    {7, "ROLL_AUSF_KASTENPROFILE", 3, 3500, "M7", Prepare<Z_Uc_Ausfuehrungstabellen>},
-    {8, "ROLL_AUSF_PANZERPROFILE", 3, 3500, "M7", Prepare<Z_Uc_Ausfuehrungstabellen>},
-    {9, "ROLL_AUSF_PANZERENDSTAEBE", 3, 3500, "M7", Prepare<Z_Uc_Ausfuehrungstabellen>},
-    {10, "ROLL_AUSF_ZUSATZPROFILE", 3, 3500, "M7", Prepare<Z_Uc_Ausfuehrungstabellen>},
+    {4, "ROLL_AUSFUEHRUNGSGRUPPEN", 3, Hauptfenster::ausfuehrungsgruppen, "M5", Prepare<Z_Uc_Ausfuehrungsgruppen>},
+    {5, "ROLL_AUSFUEHRUNGSPALETTEN", 3, Hauptfenster::ausfuehrungspaletten, "M6", Prepare<Z_Uc_Ausfuehrungspaletten>},
+    {6, "ROLL_AUSF_ROLLLADENPROFILE", 3, Hauptfenster::ausfuehrungstabellen, "M7", Prepare<Z_Uc_Ausfuehrungstabellen>},
+    {7, "ROLL_AUSF_KASTENPROFILE", 3, Hauptfenster::ausfuehrungstabellen, "M7", Prepare<Z_Uc_Ausfuehrungstabellen>},
+    {8, "ROLL_AUSF_PANZERPROFILE", 3, Hauptfenster::ausfuehrungstabellen, "M7", Prepare<Z_Uc_Ausfuehrungstabellen>},
+    {9, "ROLL_AUSF_PANZERENDSTAEBE", 3, Hauptfenster::ausfuehrungstabellen, "M7", Prepare<Z_Uc_Ausfuehrungstabellen>},
+    {10, "ROLL_AUSF_ZUSATZPROFILE", 3, Hauptfenster::ausfuehrungstabellen, "M7", Prepare<Z_Uc_Ausfuehrungstabellen>},
     {11, "ROLL_PROFILDATEN", Node::Hersteller},
-    {13, "ROLL_ROLLLADENPROFILE", 11, 3600, "M8", Prepare<Z_Uc_Profile>},
-    {14, "ROLL_KASTENPROFILE", 11, 3600, "M8", Prepare<Z_Uc_Profile>},
-    {15, "ROLL_PANZERPROFILE", 11, 3600, "M8", Prepare<Z_Uc_Profile>},
-    {16, "ROLL_ZUSATZPROFILE", 11, 3600, "M8", Prepare<Z_Uc_Profile>},
-    {17, "ROLL_VERSTAERKUNGEN", 11, 3600, "M8", Prepare<Z_Uc_Profile>},
+    {13, "ROLL_ROLLLADENPROFILE", 11, Hauptfenster::profile, "M8", Prepare<Z_Uc_Profile>},
+    {14, "ROLL_KASTENPROFILE", 11, Hauptfenster::profile, "M8", Prepare<Z_Uc_Profile>},
+    {15, "ROLL_PANZERPROFILE", 11, Hauptfenster::profile, "M8", Prepare<Z_Uc_Profile>},
+    {16, "ROLL_ZUSATZPROFILE", 11, Hauptfenster::profile, "M8", Prepare<Z_Uc_Profile>},
+    {17, "ROLL_VERSTAERKUNGEN", 11, Hauptfenster::profile, "M8", Prepare<Z_Uc_Profile>},
     {18, "ROLL_SYSTEMDATEN", Node::Hersteller},
-    {19, "ROLL_KASTENSYSTEME", 18, 3900, "M11", Prepare<Z_Uc_KastenSystem>},
-    {20, "ROLL_PANZERSYSTEME", 18, 3800, "M10", Prepare<Z_Uc_PanzerSystem>},
-    {21, "ROLL_BEDIENSYSTEME", 18, 3700, "M9", Prepare<Z_Uc_BedienSystem>},
-    {22, "ROLL_ROLLLADENSYSTEME", 18, 4000, "M12", Prepare<Z_Uc_RollladenSystem>},
+    {19, "ROLL_KASTENSYSTEME", 18, Hauptfenster::kastensysteme, "M11", Prepare<Z_Uc_KastenSystem>},
+    {20, "ROLL_PANZERSYSTEME", 18, Hauptfenster::panzersysteme, "M10", Prepare<Z_Uc_PanzerSystem>},
+    {21, "ROLL_BEDIENSYSTEME", 18, Hauptfenster::bediensysteme, "M9", Prepare<Z_Uc_BedienSystem>},
+    {22, "ROLL_ROLLLADENSYSTEME", 18, Hauptfenster::rollladensysteme, "M12", Prepare<Z_Uc_RollladenSystem>},
 };
 
 Z_TreeItem CreateItem(const Node &node, const QString &text) {

@@ -59,12 +59,12 @@ public:
         Look();
     }
     void OpenList() {
-        Z_Pac_View_Sarvelin::ShowPanel(4000);
+        Z_Pac_View_Sarvelin::ShowPanel(Hauptfenster::rollladensysteme);
         UseCase<Z_Uc_RollladenSystem>()->GetModel()->SetChanged(u"M12"_s);
         Look();
     }
     void OpenEditor() {
-        ZGetMainPanel()->GetContainer().GetPanel(4000)->Get<Z_ListView>(5)->SelectData(system_);
+        ZGetMainPanel()->GetContainer().GetPanel(Hauptfenster::rollladensysteme)->Get<Z_ListView>(5)->SelectData(system_);
         ZGetActiveCommandManager().Emit(Befehl::bearbeiten);
     }
 

@@ -48,7 +48,7 @@ protected:
     }
     void SelectAll(int node) {
         Select(node, hersteller);
-        for (int panel = 3000; panel <= 4000; panel += 100)
+        for (int panel = Hauptfenster::logo; panel <= Hauptfenster::rollladensysteme; panel += 100)
             if (ZGetMainPanel()->GetContainer().GetPanel(panel)->isVisible()) {
                 GetWindow().Panel(panel).Focus(5);
                 GetWindow().Panel(panel).Get<Z_ListView>(5).selectAll();
@@ -115,7 +115,7 @@ TEST_F(MassDataScreen, AllSelectedObjectsGetTheValueOrNone) {
 
 TEST_F(MassDataScreen, VariantsAreChangedWithTheirProfile) {
     Select(13, hersteller);
-    const Window liste = GetWindow().Panel(3600);
+    const Window liste = GetWindow().Panel(Hauptfenster::profile);
     liste.Get<Z_ListView>(5).SelectIndex(0);
     const Z_ID id = liste.Get<Z_ListView>(5).GetSelectedItems().pElement(0)->GetZid();
     const auto preis = [&] { return UseCase<Z_Uc_Profile>()->GetProfilAusfuehrungListe(id)->GetAt(0)->GetPreis(); };

@@ -36,7 +36,7 @@ protected:
         QTest::qWait(200);
         ZGetActiveCommandManager().UpdateStates();
     }
-    static Window GetSystems() { return GetWindow().Panel(3900); }
+    static Window GetSystems() { return GetWindow().Panel(Hauptfenster::kastensysteme); }
 
     std::unique_ptr<ServerProxy> proxy;
     std::unique_ptr<Z_WorkSpace> remote;
@@ -87,7 +87,7 @@ TEST_F(LostConnection, TheWindowShowsThatTheEditModeHasEnded) {
 }
 
 TEST_F(LostConnection, AListThatCantBeReadIsNoEmptyList) {
-    const auto &rows = GetWindow().Panel(3800).Get<Z_ListView>(5);
+    const auto &rows = GetWindow().Panel(Hauptfenster::panzersysteme).Get<Z_ListView>(5);
     SetReachable(false);
     Select(20, hersteller);
     QCoreApplication::processEvents();

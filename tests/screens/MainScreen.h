@@ -47,10 +47,10 @@ protected:
     }
 
     static Window GetWindow() { return Window{ZGetMainPanel()->GetContainer()}; }
-    static Window GetList() { return GetWindow().Panel(4000); }
+    static Window GetList() { return GetWindow().Panel(Hauptfenster::rollladensysteme); }
     static Z_ListView &GetRows() { return GetList().Get<Z_ListView>(5); }
 
-    static Z_TreeView &GetTree() { return GetWindow().Panel(2000).Get<Z_TreeView>(1); }
+    static Z_TreeView &GetTree() { return GetWindow().Panel(Hauptfenster::auswahlbaum).Get<Z_TreeView>(1); }
     static ZSarvelin_ExpListItemData GetNode() { return dynamic_cast<const ZSarvelin_ExpListItemData &>(*GetTree().GetSelectedData()); }
     // With a click.
     static void Select(int typ, Z_ID id) {
@@ -67,7 +67,7 @@ protected:
 
     static std::vector<int> GetShownPanels() {
         std::vector<int> shown;
-        for (int panel = 3000; panel <= 4000; panel += 100)
+        for (int panel = Hauptfenster::logo; panel <= Hauptfenster::rollladensysteme; panel += 100)
             if (ZGetMainPanel()->GetContainer().GetPanel(panel)->isVisible()) shown.push_back(panel);
         return shown;
     }

@@ -13,7 +13,7 @@ using testing::ElementsAre;
 
 TEST_F(MainScreen, TheTreeHoldsEveryManufacturerWithItsKindsOfData) {
     GetWindow().SavePicture(u"Start"_s);
-    EXPECT_THAT(GetShownPanels(), ElementsAre(3000));
+    EXPECT_THAT(GetShownPanels(), ElementsAre(Hauptfenster::logo));
     QCoreApplication::processEvents();
     EXPECT_EQ(Z_WidgetContainer::GetWidgetWithFocusFromFocusManager(), &GetTree());
     // Its rows keep their height when it changes.
@@ -30,8 +30,20 @@ TEST_F(MainScreen, TheTreeHoldsEveryManufacturerWithItsKindsOfData) {
 }
 
 TEST_F(MainScreen, ANodeShowsItsScreenAndTellsItWhatToList) {
-    const std::pair<int, int> panels[]{{1, 3000},  {2, 3200},  {3, 3000},  {4, 3300},  {5, 3400},  {6, 3500},  {10, 3500},
-                                       {11, 3000}, {13, 3600}, {18, 3000}, {19, 3900}, {20, 3800}, {21, 3700}, {22, 4000}};
+    const std::pair<int, int> panels[]{{1, Hauptfenster::logo},
+                                       {2, Hauptfenster::rabattgruppen},
+                                       {3, Hauptfenster::logo},
+                                       {4, Hauptfenster::ausfuehrungsgruppen},
+                                       {5, Hauptfenster::ausfuehrungspaletten},
+                                       {6, Hauptfenster::ausfuehrungstabellen},
+                                       {10, Hauptfenster::ausfuehrungstabellen},
+                                       {11, Hauptfenster::logo},
+                                       {13, Hauptfenster::profile},
+                                       {18, Hauptfenster::logo},
+                                       {19, Hauptfenster::kastensysteme},
+                                       {20, Hauptfenster::panzersysteme},
+                                       {21, Hauptfenster::bediensysteme},
+                                       {22, Hauptfenster::rollladensysteme}};
     for (const auto &[typ, panel] : panels) {
         Select(typ, hersteller);
         EXPECT_THAT(GetShownPanels(), ElementsAre(panel)) << typ;
@@ -75,7 +87,7 @@ TEST_F(MainScreen, WindowNodeAndColumnsComeBack) {
     Start();
     EXPECT_TRUE(ZGetMainPanel()->screen()->geometry().contains(ZGetMainPanel()->GetRect()));
     EXPECT_EQ(GetNode().GetTyp(), 0);
-    EXPECT_THAT(GetShownPanels(), ElementsAre(3000));
+    EXPECT_THAT(GetShownPanels(), ElementsAre(Hauptfenster::logo));
 }
 
 TEST_F(MainScreen, ManufacturersAreCreatedNamedAndDeleted) {

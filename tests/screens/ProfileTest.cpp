@@ -16,8 +16,8 @@ protected:
 
     Window Open(int profilart) {
         Select(profilart + 12, hersteller);
-        EXPECT_EQ(GetShownPanels(), std::vector{3600});
-        return GetWindow().Panel(3600);
+        EXPECT_EQ(GetShownPanels(), std::vector{Hauptfenster::profile});
+        return GetWindow().Panel(Hauptfenster::profile);
     }
     // Opens the first profile of a kind; the user's next steps work in its editor.
     Z_ID Edit(int profilart) {

@@ -43,7 +43,7 @@ protected:
 };
 
 TEST_F(Stammdaten, AManufacturerIsSetUpFromNothing) {
-    const Window gruppen = Open(4, 3300);
+    const Window gruppen = Open(4, Hauptfenster::ausfuehrungsgruppen);
     user.Does([](Window dialog) {
         dialog.Type(3, u"HOLZ"_s);
         dialog.Type(4, u"Holzdekore"_s);
@@ -52,7 +52,7 @@ TEST_F(Stammdaten, AManufacturerIsSetUpFromNothing) {
     gruppen.Press(neu);
     EXPECT_EQ(Cells(gruppen, 2), (QStringList{u"HOLZ"_s, u"Holzdekore"_s}));
 
-    const Window paletten = Open(5, 3400);
+    const Window paletten = Open(5, Hauptfenster::ausfuehrungspaletten);
     user.Does([](Window dialog) {
         dialog.Type(5, u"EICHE"_s);
         dialog.Type(6, u"Eiche hell"_s);
@@ -72,11 +72,11 @@ TEST_F(Stammdaten, AManufacturerIsSetUpFromNothing) {
             dialog.Press(Z_Dialog::ok);
         };
     };
-    const Window zusatzprofile = Open(10, 3500);
+    const Window zusatzprofile = Open(10, Hauptfenster::ausfuehrungstabellen);
     EXPECT_TRUE(zusatzprofile.Get<Z_ListView>(5).isColumnHidden(3));
     user.Does(fill(6, 7));
     zusatzprofile.Press(neu);
-    const Window rollladenprofile = Open(6, 3500);
+    const Window rollladenprofile = Open(6, Hauptfenster::ausfuehrungstabellen);
     EXPECT_FALSE(rollladenprofile.Get<Z_ListView>(5).isColumnHidden(3));
     user.Does([&](Window dialog) {
         dialog.Choose(12, 2);
@@ -93,7 +93,7 @@ TEST_F(Stammdaten, AManufacturerIsSetUpFromNothing) {
     rollladenprofile.Press(bearbeiten);
     EXPECT_EQ(Cells(rollladenprofile, 4), (QStringList{u"0005"_s, u"Holzdekore"_s, u"Eiche hell"_s, u""_s}));
 
-    const Window rabatte = Open(2, 3200);
+    const Window rabatte = Open(2, Hauptfenster::rabattgruppen);
     user.Does([](Window dialog) {
         EXPECT_EQ(dialog.Text(6), u"0,00"_s);
         dialog.Type(3, u"05"_s);
@@ -107,7 +107,7 @@ TEST_F(Stammdaten, AManufacturerIsSetUpFromNothing) {
 }
 
 TEST_F(Stammdaten, AnEntryNeedsItsNumberGroupAndPalette) {
-    const Window liste = Open(7, 3500);
+    const Window liste = Open(7, Hauptfenster::ausfuehrungstabellen);
     user.Does([&](Window dialog) {
         dialog.Press(Z_Dialog::ok);
         dialog.Type(3, u"0"_s);
@@ -133,7 +133,7 @@ TEST_F(Stammdaten, AnEntryNeedsItsNumberGroupAndPalette) {
 }
 
 TEST_F(Stammdaten, TheColourNeutralPaletteKeepsItsName) {
-    const Window liste = Open(5, 3400);
+    const Window liste = Open(5, Hauptfenster::ausfuehrungspaletten);
     const QString name = ZGetText(u"ROLL_FARBKZ_AUSF_FARBNEUTRAL"_s);
     const auto palette = [&] { return UseCase<Z_Uc_Ausfuehrungspaletten>()->LoadListe(eigener); };
     Z_Sarvel_AusfPalette renamed = *palette()->pElement(0);

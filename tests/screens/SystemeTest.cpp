@@ -8,7 +8,8 @@
 namespace {
 
 // Their nodes in the tree, and what their lists stand on.
-constexpr std::pair kasten{19, 3900}, panzer{20, 3800}, bedienung{21, 3700};
+constexpr std::pair kasten{19, Hauptfenster::kastensysteme}, panzer{20, Hauptfenster::panzersysteme},
+    bedienung{21, Hauptfenster::bediensysteme};
 
 class Systeme : public MainScreenWithNeighbours {
 protected:

@@ -9,9 +9,13 @@ namespace {
 
 constexpr int hersteller = 0, erste = 1, letzte = 24, holzleisten = 7, zugeordnete = 22, zeitstempel = 99;
 
-const PanelTable panel{
-    "ROLLLADEN_DEBUG_CHOOSER",
-    {combo(2, "ROLL_AUSWAHLDIALOG"), combo(4, "ROLL_HERSTELLER"), combo(8, "ROLL_SYSTEM"), check(6, "ROLL_MEHRFACHAUSWAHL")}};
+namespace Id {
+constexpr int auswahldialog = 2, hersteller = 4, system = 8, mehrfachauswahl = 6;
+}
+
+const PanelTable panel{"ROLLLADEN_DEBUG_CHOOSER",
+                       {combo(Id::auswahldialog, "ROLL_AUSWAHLDIALOG"), combo(Id::hersteller, "ROLL_HERSTELLER"),
+                        combo(Id::system, "ROLL_SYSTEM"), check(Id::mehrfachauswahl, "ROLL_MEHRFACHAUSWAHL")}};
 
 // The code of the systems whose parts a code lists, or 0.
 int GetSysteme(int listenart) {
@@ -43,37 +47,37 @@ void Z_Pac_View_DebugExternChooser::InitWidgets() {
         rows.Add({model.GetCaption() + (listenart >= zugeordnete ? u" by Rollladensystem"_s : QString{})}, listenart);
     }
     rows.Add({u"TimeStamp"_s}, zeitstempel);
-    GetComboBox(2)->SetItems(rows);
-    FillHersteller(*GetComboBox(4), workspace);
+    GetComboBox(Id::auswahldialog)->SetItems(rows);
+    FillHersteller(*GetComboBox(Id::hersteller), workspace);
 }
 
 void Z_Pac_View_DebugExternChooser::RegisterEvents() {
-    for (const int id : {2, 4}) GetComboBox(id)->OnSelected([this] { ShowSysteme(); });
+    for (const int id : {Id::auswahldialog, Id::hersteller}) GetComboBox(id)->OnSelected([this] { ShowSysteme(); });
 }
 
 void Z_Pac_View_DebugExternChooser::ModelToView() {
-    GetComboBox(2)->SelectIndex(0);
+    GetComboBox(Id::auswahldialog)->SelectIndex(0);
     ShowSysteme();
 }
 
 void Z_Pac_View_DebugExternChooser::ShowSysteme() {
-    const int listenart = GetComboBox(2)->GetSelectedData()->GetInt32Data();
+    const int listenart = GetComboBox(Id::auswahldialog)->GetSelectedData()->GetInt32Data();
     const bool hasHersteller = listenart != hersteller && listenart != holzleisten && listenart != zeitstempel;
-    if (!hasHersteller) GetComboBox(4)->SelectIndex(0);
-    GetComboBox(4)->Enable(hasHersteller);
-    const QString chosen = GetWahl(*GetComboBox(4));
-    GetComboBox(8)->Enable(GetSysteme(listenart) && !chosen.isEmpty());
-    FillStammdaten(*GetComboBox(8), UseCase<Z_Uc_Sarvelin>()->GetWorkSpace(), chosen.isEmpty() ? 0 : GetSysteme(listenart),
-                   chosen);
+    if (!hasHersteller) GetComboBox(Id::hersteller)->SelectIndex(0);
+    GetComboBox(Id::hersteller)->Enable(hasHersteller);
+    const QString chosen = GetWahl(*GetComboBox(Id::hersteller));
+    GetComboBox(Id::system)->Enable(GetSysteme(listenart) && !chosen.isEmpty());
+    FillStammdaten(*GetComboBox(Id::system), UseCase<Z_Uc_Sarvelin>()->GetWorkSpace(),
+                   chosen.isEmpty() ? 0 : GetSysteme(listenart), chosen);
 }
 
 bool Z_Pac_Ctrl_DebugExternChooser::OnOK() {
-    const int listenart = GetView().GetComboBox(2)->GetSelectedData()->GetInt32Data();
+    const int listenart = GetView().GetComboBox(Id::auswahldialog)->GetSelectedData()->GetInt32Data();
     Z_ExchangeItemClass arguments{u"request"_s};
     arguments.Add(u"listenart"_s, listenart);
-    arguments.Add(u"hersteller"_s, GetWahl(*GetView().GetComboBox(4)));
-    arguments.Add(u"system"_s, GetWahl(*GetView().GetComboBox(8)));
-    arguments.Add(u"multiselection"_s, GetView().GetCheckBox(6)->GetCheck() == 1);
+    arguments.Add(u"hersteller"_s, GetWahl(*GetView().GetComboBox(Id::hersteller)));
+    arguments.Add(u"system"_s, GetWahl(*GetView().GetComboBox(Id::system)));
+    arguments.Add(u"multiselection"_s, GetView().GetCheckBox(Id::mehrfachauswahl)->GetCheck() == 1);
     const QString request = listenart == hersteller    ? u"chooser_hersteller"_s
                             : listenart == zeitstempel ? u"$get_timestamp"_s
                                                        : u"chooser_data"_s;

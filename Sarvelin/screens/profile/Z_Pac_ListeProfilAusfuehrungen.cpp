@@ -14,31 +14,39 @@ using View = Dialog<Z_Uc_Profile, Ausfuehrung>::View;
 
 const PanelTable listenPanel{"ROLLLADEN_PROFIL_AUSFUEHRUNGLISTE", {list(2, {{4, Befehl::bearbeiten}})}};
 
-const Panel<Ausfuehrung> panel{
-    "ROLLLADEN_PROFIL_AUSFUEHRUNG",
-    {group("ZST_AUSFUEHRUNG"), edit(3, "ZST_PROFIL", readOnly), edit(12, "ROLL_AUSFUEHRUNGSNR", readOnly),
-     edit(13, "ROLL_AUSFUEHRUNGSGRUPPE", readOnly), edit(5, "ROLL_AUSFUEHRUNG", readOnly), group("ROLL_ALLGEMEIN"),
-     edit(14, "ROLL_NRERWEITERUNG", &Ausfuehrung::nrerweiterung), edit(16, "ZST_BESTELLNUMMER", &Ausfuehrung::bestellnummer),
-     edit(17, "ZST_DTN", &Ausfuehrung::dtn, whole(0, std::numeric_limits<int>::max())),
-     edit(8, "ALU_STANGENLAENGE", &Ausfuehrung::stangenlaenge, metre()),
-     edit(10, "ALU_VERSCHNITTSATZ", &Ausfuehrung::verschnitt, percent(-99.99, 99.99)),
-     edit(20, "ZST_PREIS", &Ausfuehrung::preis, price()), pick(22, "ZST_RABATTGRUPPE", &Ausfuehrung::rabattgruppe),
-     pickEdit(24, "ROLL_VERSTTABELLENNR", &Ausfuehrung::vsttabelle, whole(0, 9))}};
+namespace Id {
+constexpr int profil = 3, ausfuehrungsnr = 12, gruppe = 13, palette = 5, nrerweiterung = 14, verschnitt = 10, preis = 20,
+              rabattgruppe = 22, vsttabelle = 24;
+}
+
+const Panel<Ausfuehrung> panel{"ROLLLADEN_PROFIL_AUSFUEHRUNG",
+                               {group("ZST_AUSFUEHRUNG"), edit(Id::profil, "ZST_PROFIL", readOnly),
+                                edit(Id::ausfuehrungsnr, "ROLL_AUSFUEHRUNGSNR", readOnly),
+                                edit(Id::gruppe, "ROLL_AUSFUEHRUNGSGRUPPE", readOnly),
+                                edit(Id::palette, "ROLL_AUSFUEHRUNG", readOnly), group("ROLL_ALLGEMEIN"),
+                                edit(Id::nrerweiterung, "ROLL_NRERWEITERUNG", &Ausfuehrung::nrerweiterung),
+                                edit(16, "ZST_BESTELLNUMMER", &Ausfuehrung::bestellnummer),
+                                edit(17, "ZST_DTN", &Ausfuehrung::dtn, whole(0, std::numeric_limits<int>::max())),
+                                edit(8, "ALU_STANGENLAENGE", &Ausfuehrung::stangenlaenge, metre()),
+                                edit(Id::verschnitt, "ALU_VERSCHNITTSATZ", &Ausfuehrung::verschnitt, percent(-99.99, 99.99)),
+                                edit(Id::preis, "ZST_PREIS", &Ausfuehrung::preis, price()),
+                                pick(Id::rabattgruppe, "ZST_RABATTGRUPPE", &Ausfuehrung::rabattgruppe),
+                                pickEdit(Id::vsttabelle, "ROLL_VERSTTABELLENNR", &Ausfuehrung::vsttabelle, whole(0, 9))}};
 
 // "@0007" follows the profile's variant with this number: its cut-off, price and discount group are taken over at once.
 void FollowAusfuehrung(View &view) {
-    const QString nummer = view.GetEdit(14)->GetText();
+    const QString nummer = view.GetEdit(Id::nrerweiterung)->GetText();
     if (!nummer.startsWith(u'@')) return;
     if (!view.GetModel().TakeOverAusfuehrungsdaten(Z_Pac_Model_Ausfuehrungstabellen::FormatAusfNr(nummer.mid(1)))) return;
     // What stands in the other fields stays, finished or not.
     const Ausfuehrung &ausfuehrung = view.GetObject();
-    Show(*view.GetEdit(10), ausfuehrung.verschnitt);
-    Show(*view.GetEdit(20), ausfuehrung.preis);
-    Show(*view.GetChooseButton(22), ausfuehrung.rabattgruppe);
+    Show(*view.GetEdit(Id::verschnitt), ausfuehrung.verschnitt);
+    Show(*view.GetEdit(Id::preis), ausfuehrung.preis);
+    Show(*view.GetChooseButton(Id::rabattgruppe), ausfuehrung.rabattgruppe);
 }
 
 void Prepare(View &view) {
-    auto &rabattgruppe = *view.GetChooseButton(22);
+    auto &rabattgruppe = *view.GetChooseButton(Id::rabattgruppe);
     // A group that is gone stays until another one is chosen.
     rabattgruppe.SetNames([&view](Z_ID id) {
         const QString kurzbez = view.GetModel().GetRabattgruppeKurzbez(id);
@@ -49,7 +57,7 @@ void Prepare(View &view) {
                                           view.GetBaseWidget().GetPac()};
         if (chooser.Start()) rabattgruppe.SetData(chooser.GetSelectedId());
     });
-    auto &tabelle = *view.GetChooseEdit(24);
+    auto &tabelle = *view.GetChooseEdit(Id::vsttabelle);
     tabelle.Show(view.GetModel().GetProfilart() == Auswahl::Kastenprofil);
     tabelle.OnPicked([&view, &tabelle] {
         Z_Pac_ChooserVstTabelle chooser{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(u"ROLL_VSTTABELLEN"_s),
@@ -59,16 +67,16 @@ void Prepare(View &view) {
         chooser.GetSelection(nummer, bezeichnung);
         tabelle.SetText(nummer);
     });
-    view.GetEdit(14)->OnLeft([&view] { FollowAusfuehrung(view); });
+    view.GetEdit(Id::nrerweiterung)->OnLeft([&view] { FollowAusfuehrung(view); });
 }
 
 void ShowTexte(View &view) {
     const Z_Pac_Model_Profile &model = view.GetModel();
-    view.GetEdit(3)->SetText(model.GetObject().GetKurzbez());
-    view.GetEdit(12)->SetText(model.GetAusfNr());
-    view.GetEdit(13)->SetText(model.GetAusfGruppeText());
-    view.GetEdit(5)->SetText(model.GetAusfPaletteText());
-    if (view.GetObject().GetVstTabelle() == 0) view.GetChooseEdit(24)->SetText({});
+    view.GetEdit(Id::profil)->SetText(model.GetObject().GetKurzbez());
+    view.GetEdit(Id::ausfuehrungsnr)->SetText(model.GetAusfNr());
+    view.GetEdit(Id::gruppe)->SetText(model.GetAusfGruppeText());
+    view.GetEdit(Id::palette)->SetText(model.GetAusfPaletteText());
+    if (view.GetObject().GetVstTabelle() == 0) view.GetChooseEdit(Id::vsttabelle)->SetText({});
 }
 
 // Those that are open here; they are stored with the profile.

@@ -8,15 +8,19 @@ namespace {
 
 using System = Z_Sarvel_RollladenSystem;
 
+namespace Id {
+constexpr int materialbezug = 11, profilgruppe = 43, serie = 49;
+}
+
 const Panel<System> panel{
     "ROLLLADENSYSTEM_ALLGEMEIN",
     {group("ROLL_ALLGEMEIN"),
      edit(3, "ROLL_KURZBEZEICHNUNG", &System::kurzbez, key(20)),
      edit(5, "ROLL_BEZEICHNUNG", &System::bezeichnung, freeText),
      check(6, "ZST_AKTIV", &System::aktiv),
-     combo(11, "ROLL_MATERIALBEZUG", &System::materialbezug, choice(Auswahl::materialbezug)),
-     pick(43, "ZST_PROFILGRUPPE", &System::profilgruppe),
-     pick(49, "ROLL_SERIE", &System::serie),
+     combo(Id::materialbezug, "ROLL_MATERIALBEZUG", &System::materialbezug, choice(Auswahl::materialbezug)),
+     pick(Id::profilgruppe, "ZST_PROFILGRUPPE", &System::profilgruppe),
+     pick(Id::serie, "ROLL_SERIE", &System::serie),
      text(7, &System::drucktext),
      group("ROLL_MASSE"),
      combo(15, "ROLL_KASTENVERMASSUNG", &System::kastenvermassung, choice(Auswahl::kastenvermassung)),
@@ -39,32 +43,33 @@ const Panel<System> panel{
 } // namespace
 
 Z_Pac_View_RollladenSystem::Z_Pac_View_RollladenSystem(Model &model)
-    : MaterialbezugView{model, panel, {.window = "ROLLLADEN_ROLLADENSYSTEM"}, {11, 43}} {}
+    : MaterialbezugView{model, panel, {.window = "ROLLLADEN_ROLLADENSYSTEM"}, {Id::materialbezug, Id::profilgruppe}} {}
 
 void Z_Pac_View_RollladenSystem::RegisterEvents() {
     MaterialbezugView::RegisterEvents();
-    GetChooseButton(49)->OnPicked([this] { ChooseSerie(); });
+    GetChooseButton(Id::serie)->OnPicked([this] { ChooseSerie(); });
 }
 
 void Z_Pac_View_RollladenSystem::ShowMaterialbezug() {
     MaterialbezugView::ShowMaterialbezug();
-    GetChooseButton(49)->Enable(HasProfilgruppe(GetObject().GetMaterialbezug()));
+    GetChooseButton(Id::serie)->Enable(HasProfilgruppe(GetObject().GetMaterialbezug()));
 }
 
 void Z_Pac_View_RollladenSystem::Reset(int materialbezug, const QString &profilgruppe) {
-    GetChooseButton(49)->SetText({});
+    GetChooseButton(Id::serie)->SetText({});
     MaterialbezugView::Reset(materialbezug, profilgruppe);
 }
 
 void Z_Pac_View_RollladenSystem::ChooseSerie() {
-    const QString profilgruppe = GetChooseButton(43)->GetText();
+    const QString profilgruppe = GetChooseButton(Id::profilgruppe)->GetText();
     if (profilgruppe.isEmpty()) return ZRefuse(u"ROLL_MSG_PROFILGRUPPE_EMPTY"_s, GetBaseWidget().GetPac()->GetRunMode().captionKey);
     QString serie;
-    if (GetProfilAuswaehler(GetObject().GetMaterialbezug())->ChooseSerie(profilgruppe, serie)) GetChooseButton(49)->SetText(serie);
+    if (GetProfilAuswaehler(GetObject().GetMaterialbezug())->ChooseSerie(profilgruppe, serie))
+        GetChooseButton(Id::serie)->SetText(serie);
 }
 
 bool Z_Pac_Ctrl_RollladenSystem::ValidateData() {
     if (!StammdatenCtrl::ValidateData()) return false;
-    if (!GetModel().IsProfilgruppeValid()) return Refuse(u"ROLL_MSG_PROFILGRUPPE_EMPTY"_s, 43);
-    return GetModel().IsSerieValid() || Refuse(u"ROLL_MSG_SERIE_EMPTY"_s, 49);
+    if (!GetModel().IsProfilgruppeValid()) return Refuse(u"ROLL_MSG_PROFILGRUPPE_EMPTY"_s, Id::profilgruppe);
+    return GetModel().IsSerieValid() || Refuse(u"ROLL_MSG_SERIE_EMPTY"_s, Id::serie);
 }

@@ -6,9 +6,13 @@ using namespace Panels;
 
 namespace {
 
+namespace Id {
+constexpr int system = 2, bezeichnung = 4;
+}
+
 const Panel<Z_SystemZuordnung> panel{"ROLLLADENSYSTEM_ZUORDNUNG",
-                                     {pick(2, "ROLL_KASTENSYSTEM", &Z_SystemZuordnung::system),
-                                      edit(4, "ROLL_BEZEICHNUNG", readOnly),
+                                     {pick(Id::system, "ROLL_KASTENSYSTEM", &Z_SystemZuordnung::system),
+                                      edit(Id::bezeichnung, "ROLL_BEZEICHNUNG", readOnly),
                                       check(6, "ZST_STANDARD", &Z_SystemZuordnung::standard)}};
 
 } // namespace
@@ -20,15 +24,15 @@ Z_Pac_View_RollladenSystemZuordnung::Z_Pac_View_RollladenSystemZuordnung(Model &
 
 void Z_Pac_View_RollladenSystemZuordnung::InitWidgets() {
     static const QString arten[]{u"ROLL_KASTENSYSTEM"_s, u"ROLL_PANZERSYSTEM"_s, u"ROLL_BEDIENSYSTEM"_s};
-    GetChooseButton(2)->SetCaption(ZGetText(arten[art_]));
+    GetChooseButton(Id::system)->SetCaption(ZGetText(arten[art_]));
 }
 
 void Z_Pac_View_RollladenSystemZuordnung::RegisterEvents() {
-    GetChooseButton(2)->OnPicked([this] {
+    GetChooseButton(Id::system)->OnPicked([this] {
         const auto row = Choose<Z_Pac_ChooserSysteme>(u"ROLL_CHOOSE_SYSTEM"_s, GetBaseWidget().GetPac(), int(art_));
         if (row) ShowSystem(row->GetZid());
     });
-    GetChooseButton(2)->OnEmptied([this] { ShowSystem({}); });
+    GetChooseButton(Id::system)->OnEmptied([this] { ShowSystem({}); });
 }
 
 void Z_Pac_View_RollladenSystemZuordnung::ModelToView() {
@@ -39,9 +43,9 @@ void Z_Pac_View_RollladenSystemZuordnung::ModelToView() {
 void Z_Pac_View_RollladenSystemZuordnung::ShowSystem(Z_ID system) {
     QString kurzbez, bezeichnung;
     GetModel().GetZuordnungSystemTexte(system, art_, kurzbez, bezeichnung);
-    GetChooseButton(2)->SetNames([kurzbez](Z_ID) { return kurzbez; });
-    GetChooseButton(2)->SetData(system);
-    GetEdit(4)->SetText(bezeichnung);
+    GetChooseButton(Id::system)->SetNames([kurzbez](Z_ID) { return kurzbez; });
+    GetChooseButton(Id::system)->SetData(system);
+    GetEdit(Id::bezeichnung)->SetText(bezeichnung);
 }
 
 // An assigned system may be gone.
