@@ -75,8 +75,8 @@ template <class T> struct Felder : std::vector<Feld<T>> {
 
     void ganzzahl(const char *name, auto member, const char *dialogKey) {
         line(name, member, [=](int) -> std::optional<int> {
-            const auto number =
-                ZEnterNumber(QString::fromLatin1(dialogKey), std::make_unique<Z_IntValidator>(0, std::numeric_limits<int>::max()));
+            const auto number = ZEnterNumber(QString::fromLatin1(dialogKey),
+                                             std::make_unique<Z_IntValidator>(0, std::numeric_limits<int>::max()));
             return number ? std::optional{int(*number)} : std::nullopt;
         });
     }
@@ -121,11 +121,14 @@ template <> std::vector<Feld<Z_Sarvel_AusfTabelle>> GetFelder() {
     using T = Z_Sarvel_AusfTabelle;
     const auto *const model = UseCase<Z_Uc_Ausfuehrungstabellen>()->GetModel();
     Felder<T> f;
-    f.auswahl<Z_ID>("AUSFGRUPPE", &T::ausfgruppe, [=](auto &rows) { model->FillAusfGruppeItems(rows); }, nameUndBezeichnung, true);
-    f.auswahl<Z_ID>("AUSFPROFIL", &T::ausfprofil, [=](auto &rows) { model->FillAusfPaletteItems(rows); }, nameUndBezeichnung, true);
+    f.auswahl<Z_ID>(
+        "AUSFGRUPPE", &T::ausfgruppe, [=](auto &rows) { model->FillAusfGruppeItems(rows); }, nameUndBezeichnung, true);
+    f.auswahl<Z_ID>(
+        "AUSFPROFIL", &T::ausfprofil, [=](auto &rows) { model->FillAusfPaletteItems(rows); }, nameUndBezeichnung, true);
     // Those of the additional profiles refer to no other entry.
     if (model->GetKennung() != Ausfuehrungsart::Zusatzprofile)
-        f.auswahl<Z_ID>("AUSFZUSATZPROFIL", &T::ausfzusatzprofil, [=](auto &rows) { model->FillZusatzprofilItems(rows); }, {}, true);
+        f.auswahl<Z_ID>(
+            "AUSFZUSATZPROFIL", &T::ausfzusatzprofil, [=](auto &rows) { model->FillZusatzprofilItems(rows); }, {}, true);
     return f;
 }
 

@@ -18,9 +18,9 @@
 
 // A list of them, in the order in which they are registered and packed.
 template <template <class...> class List>
-using Tabellen = List<Z_Sarvell_Hersteller, Z_Sarvel_Rabattgruppe, Z_Sarvel_AusfGruppe, Z_Sarvel_AusfPalette, Z_Sarvel_AusfTabelle,
-                      Z_Sarvel_ProfileAllg, Z_Sarvel_ProfileAusfuehrung, Z_Sarvel_BedienSystem, Z_Sarvel_PanzerSystem,
-                      Z_Sarvel_KastenSystem, Z_Sarvel_RollladenSystem, Z_Sarvel_RollladenleistenHolz>;
+using Tabellen = List<Z_Sarvell_Hersteller, Z_Sarvel_Rabattgruppe, Z_Sarvel_AusfGruppe, Z_Sarvel_AusfPalette,
+                      Z_Sarvel_AusfTabelle, Z_Sarvel_ProfileAllg, Z_Sarvel_ProfileAusfuehrung, Z_Sarvel_BedienSystem,
+                      Z_Sarvel_PanzerSystem, Z_Sarvel_KastenSystem, Z_Sarvel_RollladenSystem, Z_Sarvel_RollladenleistenHolz>;
 
 void ForEachTabelle(auto action) {
     [&]<class... T>(const std::tuple<T...> *) { (action.template operator()<T>(), ...); }

@@ -14,7 +14,8 @@ Z_DataContainerDefList Z_ZSarvelinBoFactory::GetTableDefs() {
 Z_DataContainerDefList Z_ZSarvelinBoFactory::GetOwnedTableDefs() {
     Z_DataContainerDefList defs = GetTableDefs();
     // The palettes come before the groups.
-    defs.swapItemsAt(3, 4);
+    defs.swapItemsAt(defs.indexOf(&Z_Sarvel_AusfGruppe::GetStaticDataContainerDef()),
+                     defs.indexOf(&Z_Sarvel_AusfPalette::GetStaticDataContainerDef()));
     return defs;
 }
 

@@ -2,8 +2,7 @@
 // the element being edited, which comes back into the list when OK has been accepted.
 //
 //     AddList(ElementList<Z_Pac_Kasten>(GetPac(), GetModel().GetElemente(), Befehl::liste2, "ROLL_KASTEN",
-//                                       {.id = 6, .columns = ..., .fill = ..., .titleKey = ..., .remove = {.questionKey =
-//                                       ...}}));
+//                                       {.id = 6, .columns = ..., .fill = ..., .titleKey = ..., .remove = {...}}));
 #pragma once
 
 #include "Sarvelin/frame/Befehle.h"

@@ -144,7 +144,8 @@ public:
     // In a transaction that has begun. Now and then somebody has to read the answers, or the server couldn't write them.
     void SendSoon(const QByteArray &text, const Parameters &parameters) {
         constexpr int most = 200;
-        if (!connection_ || transaction_ != Transaction::Begun || unread_ == most) return static_cast<void>(Ask(text, parameters));
+        if (!connection_ || transaction_ != Transaction::Begun || unread_ == most)
+            return static_cast<void>(Ask(text, parameters));
         try {
             Send(text, parameters);
             ++unread_;
@@ -158,7 +159,8 @@ public:
     bool BeginWriting() override {
         Begin("BEGIN");
         try {
-            const Result result = Ask("SELECT pg_try_advisory_xact_lock(" + QByteArray::number(writing) + "), pg_current_xact_id()::text");
+            const Result result =
+                Ask("SELECT pg_try_advisory_xact_lock(" + QByteArray::number(writing) + "), pg_current_xact_id()::text");
             transactionId_ = std::get<QString>(ReadValue(result.get(), 0, 1));
             if (std::get<qint64>(ReadValue(result.get(), 0, 0))) return true;
         } catch (const DatabaseError &) {
@@ -215,11 +217,11 @@ public:
     }
 
     QStringList GetLayout(const QString &tableName) override {
-        Z_Statement &names =
-            Prepared(u"SELECT upper(tablename) FROM pg_tables WHERE schemaname='dbo' AND upper(tablename)=upper(?1) UNION ALL "
-                     "SELECT upper(indexname) FROM pg_indexes WHERE schemaname='dbo' AND upper(tablename)=upper(?1) UNION ALL "
-                     "SELECT upper(attname) FROM pg_attribute JOIN pg_class c ON c.oid=attrelid WHERE relnamespace='dbo'::regnamespace "
-                     "AND relkind='r' AND upper(relname)=upper(?1) AND attnum>0 AND NOT attisdropped"_s);
+        Z_Statement &names = Prepared(
+            u"SELECT upper(tablename) FROM pg_tables WHERE schemaname='dbo' AND upper(tablename)=upper(?1) UNION ALL "
+            "SELECT upper(indexname) FROM pg_indexes WHERE schemaname='dbo' AND upper(tablename)=upper(?1) UNION ALL "
+            "SELECT upper(attname) FROM pg_attribute JOIN pg_class c ON c.oid=attrelid WHERE relnamespace='dbo'::regnamespace "
+            "AND relkind='r' AND upper(relname)=upper(?1) AND attnum>0 AND NOT attisdropped"_s);
         names.Bind(1, tableName);
         return TextsOf(names.FetchValues());
     }

@@ -167,8 +167,9 @@ public:
     QStringList GetOtherUsers() override { return {}; }
 
     QStringList GetLayout(const QString &tableName) override {
-        Z_Statement &names = Prepared(u"SELECT name FROM dbo.sqlite_master WHERE tbl_name=?1 UNION ALL SELECT c.name FROM dbo.sqlite_master t, "
-                                       "pragma_table_info(t.name, 'dbo') c WHERE t.type='table' AND t.name=?1"_s);
+        Z_Statement &names =
+            Prepared(u"SELECT name FROM dbo.sqlite_master WHERE tbl_name=?1 UNION ALL SELECT c.name FROM dbo.sqlite_master t, "
+                     "pragma_table_info(t.name, 'dbo') c WHERE t.type='table' AND t.name=?1"_s);
         names.Bind(1, tableName);
         QStringList layout;
         for (const Z_ColumnValue &name : names.FetchValues()) layout << std::get<QString>(name);

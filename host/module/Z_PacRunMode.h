@@ -1,8 +1,9 @@
+// Where a screen runs: in the main window, as a part or a page of another one, or as a dialog.
 #pragma once
 
 #include <QString>
 
-// Where a screen runs. The key is that of the dialog's caption.
+// The key is that of the dialog's caption.
 struct Z_PacRunMode {
     enum Kind { Main, Part, Page, Dialog, ReadOnlyDialog, CloseDialog };
     Kind kind = Main;

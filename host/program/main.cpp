@@ -223,7 +223,7 @@ int main(int argc, char **argv) {
             // Whoever starts the program from a menu reads no terminal, where the technical reasons stand, too.
             if (hasWindow)
                 ZShowMessage({QString::fromUtf8(error.what()).section(u'\n', 0, 0), ZGetText(u"ZST_FEHLER"_s),
-                             Z_MessageBox::Failure, Z_MessageBox::Ok});
+                              Z_MessageBox::Failure, Z_MessageBox::Ok});
             throw;
         }
     } catch (const std::exception &error) {

@@ -30,14 +30,16 @@ int WidthFor(const Z_Edit &edit, const PanelItem &item) {
 // Shows a command's text and picture and follows its state.
 class CommandButton : public Z_PushButton {
 public:
-    void SetCommand(int command) {
+    Z_PushButton *SetCommand(int command) {
         const auto *const known = ZGetActiveCommandManager().Find(command);
-        if (!known) return;
+        if (!known) return this;
         setText(known->GetText());
         SetPictureKey(QString::fromLatin1(known->picture));
         Z_Pac_Basis *const pac = GetPanel()->GetPac();
         OnPressed([command, pac] { ZGetActiveCommandManager().Emit(command, pac); });
-        ZGetActiveCommandManager().Follow(this, [this, command, pac] { setEnabled(ZGetActiveCommandManager().IsEnabled(command, pac)); });
+        ZGetActiveCommandManager().Follow(
+            this, [this, command, pac] { setEnabled(ZGetActiveCommandManager().IsEnabled(command, pac)); });
+        return this;
     }
     // The command's own rule decides.
     void SetReadOnly(bool) override {}
@@ -130,7 +132,8 @@ private:
         case Kind::PickEdit: {
             auto *const edit = Create<Z_ChooseEdit>(item);
             if (item.command)
-                edit->OnPicked([this_ = &panel_, command = item.command] { ZGetActiveCommandManager().Emit(command, this_->GetPac()); });
+                edit->OnPicked(
+                    [this_ = &panel_, command = item.command] { ZGetActiveCommandManager().Emit(command, this_->GetPac()); });
             Prepare(edit, item);
             // The button takes none of the room for the text.
             constexpr int button = 28;
@@ -158,13 +161,8 @@ private:
             return label;
         }
         default: {
-            if (item.command) {
-                auto *const button = Create<CommandButton>(item);
-                button->SetCommand(item.command);
-                if (*item.captionKey) button->setText(ZGetText(item.captionKey));
-                return button;
-            }
-            auto *const button = Create<Z_PushButton>(item);
+            Z_PushButton *const button =
+                item.command ? Create<CommandButton>(item)->SetCommand(item.command) : Create<Z_PushButton>(item);
             if (*item.captionKey) button->setText(ZGetText(item.captionKey));
             return button;
         }

@@ -123,7 +123,9 @@ int ZShowMessage(const Z_MessageBox &message) {
     const QVariant answer = Ask(message.GetCaption(), message.GetText(), [&]() -> QVariant {
         QMessageBox box{QMessageBox::NoIcon, message.GetCaption(), message.GetText(), QMessageBox::NoButton, TopWindow()};
         constexpr int iconSize = 32;
-        const QString picture = icon == Z_MessageBox::Question ? u"MSG_QUESTION"_s : icon == Z_MessageBox::Failure ? u"MSG_FAILURE"_s : u"MSG_NOTICE"_s;
+        const QString picture = icon == Z_MessageBox::Question  ? u"MSG_QUESTION"_s
+                                : icon == Z_MessageBox::Failure ? u"MSG_FAILURE"_s
+                                                                : u"MSG_NOTICE"_s;
         box.setIconPixmap(ZGetIcon(picture).pixmap(iconSize));
         box.setTextFormat(Qt::PlainText);
         const auto add = [&](const QString &key, QMessageBox::ButtonRole role) { return box.addButton(ZGetText(key), role); };
@@ -134,10 +136,13 @@ int ZShowMessage(const Z_MessageBox &message) {
         // What can't be taken back needs more than Enter.
         box.setDefaultButton(keeps ? yes : no);
         // The close box counts as cancelled, with or without a button of its own.
-        box.setEscapeButton(buttons == Z_MessageBox::YesNo ? no : add(keeps ? u"ZST_ZURUECK"_s : u"ZST_ABBRECHEN"_s, QMessageBox::RejectRole));
+        box.setEscapeButton(
+            buttons == Z_MessageBox::YesNo ? no : add(keeps ? u"ZST_ZURUECK"_s : u"ZST_ABBRECHEN"_s, QMessageBox::RejectRole));
         ZGiveAltKeys(box.buttons());
         ShowWithTitle(box);
-        return box.clickedButton() == yes ? Z_MessageBox::Yes : box.clickedButton() == no ? Z_MessageBox::No : Z_MessageBox::Cancelled;
+        return box.clickedButton() == yes  ? Z_MessageBox::Yes
+               : box.clickedButton() == no ? Z_MessageBox::No
+                                           : Z_MessageBox::Cancelled;
     });
     return answer.isValid() ? answer.toInt() : int(Z_MessageBox::Cancelled);
 }

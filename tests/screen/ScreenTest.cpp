@@ -60,9 +60,12 @@ public:
 class Screens : public testing::Test {
 protected:
     Screens() {
-        commands.Register({{1200, "ROLL_BEFEHL_NEU", "NEW"}, {1201, "ROLL_BEFEHL_LOESCHEN", "DELETE"},
-                           {1202, "ROLL_BEFEHL_BEARBEITEN", "EDIT", 0, Z_Command::Looks}, {1873, "ROLL_BEFEHL_NEU", "NEW"},
-                           {1874, "ROLL_BEFEHL_BEARBEITEN", "EDIT", 0, Z_Command::Looks}, {1875, "ROLL_BEFEHL_LOESCHEN", "DELETE"}});
+        commands.Register({{1200, "ROLL_BEFEHL_NEU", "NEW"},
+                           {1201, "ROLL_BEFEHL_LOESCHEN", "DELETE"},
+                           {1202, "ROLL_BEFEHL_BEARBEITEN", "EDIT", 0, Z_Command::Looks},
+                           {1873, "ROLL_BEFEHL_NEU", "NEW"},
+                           {1874, "ROLL_BEFEHL_BEARBEITEN", "EDIT", 0, Z_Command::Looks},
+                           {1875, "ROLL_BEFEHL_LOESCHEN", "DELETE"}});
         commands.SetEditModeTest([this] { return editMode; });
         model.systems = Model{}.systems;
         model.edited = model.systems[0];
