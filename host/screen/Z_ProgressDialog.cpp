@@ -26,6 +26,8 @@ public:
           worker_{worker}, log_{log}, settings_{settings} {
         setWindowTitle(ZGetText(titleKey));
         text_->setWordWrap(true);
+        // It shows names, which are no markup.
+        text_->setTextFormat(Qt::PlainText);
         lines_->setVisible(settings.showsLog && log);
         button_->setText(ZGetText(u"ZST_ABBRECHEN"_s));
         auto *const layout = new QVBoxLayout{this};

@@ -39,7 +39,8 @@ Z_ChooseButton::Z_ChooseButton() {
 void Z_ChooseButton::Give(const QString &text, Z_ID id) {
     text_ = text;
     id_ = id;
-    setToolTip(text);
+    // A tool tip would take a name for markup, and open files that it names.
+    setToolTip(text.isEmpty() ? text : Qt::convertFromPlainText(text));
     update();
 }
 

@@ -4,6 +4,7 @@
 #include "host/widgets/Z_Picture.h"
 
 #include <QBoxLayout>
+#include <QRegularExpression>
 #include <QTabBar>
 #include <QTextBlock>
 #include <QTextEdit>
@@ -32,6 +33,35 @@ QString GetMarkup(const QTextDocument &document) {
         lines << line;
     }
     return formatted ? lines.join(u"<br>"_s) : QString{};
+}
+
+// Shows what GetMarkup gives. A text may come from anywhere, and Qt's own reader would open the files that it names: any
+// other element goes, and its text stays.
+void SetMarkup(QTextDocument &document, const QString &markup) {
+    static const QRegularExpression element{u"<(/?)(b|i|u|br)>|<[^<>]*>"_s};
+    QTextCursor cursor{&document};
+    QTextCharFormat format;
+    const auto write = [&](qsizetype from, qsizetype to) {
+        QString text = markup.sliced(from, to - from);
+        for (const auto &[name, sign] :
+             {std::pair{u"&lt;"_s, u"<"_s}, {u"&gt;"_s, u">"_s}, {u"&quot;"_s, u"\""_s}, {u"&amp;"_s, u"&"_s}})
+            text.replace(name, sign);
+        cursor.insertText(text, format);
+    };
+    cursor.beginEditBlock();
+    qsizetype from = 0;
+    for (const QRegularExpressionMatch &found : element.globalMatch(markup)) {
+        write(from, found.capturedStart());
+        from = found.capturedEnd();
+        const QStringView name = found.capturedView(2);
+        const bool on = found.capturedView(1).isEmpty();
+        if (name == u"b") format.setFontWeight(on ? QFont::Bold : QFont::Normal);
+        else if (name == u"i") format.setFontItalic(on);
+        else if (name == u"u") format.setFontUnderline(on);
+        else if (name == u"br") cursor.insertText(u"\n"_s);
+    }
+    write(from, markup.size());
+    cursor.endEditBlock();
 }
 
 } // namespace
@@ -103,8 +133,11 @@ void Z_PrintTextEdit::ShowLanguage() {
         if (EqualNoCase(entry.language, GetLanguage())) markup = entry.markup;
     // A plain text would take over the format at the cursor.
     edit_->setCurrentCharFormat({});
-    if (markup.isEmpty()) edit_->setPlainText(text);
-    else edit_->setHtml(u"<div style='white-space: pre-wrap'>%1</div>"_s.arg(markup));
+    edit_->setPlainText(markup.isEmpty() ? text : QString{});
+    if (!markup.isEmpty()) SetMarkup(*edit_->document(), markup);
+    edit_->moveCursor(QTextCursor::Start);
+    // Showing a text can't be taken back.
+    edit_->document()->clearUndoRedoStacks();
     edit_->document()->setModified(false);
 }
 

@@ -368,6 +368,30 @@ TEST(PrintText, APlainTextAfterAFormattedOneStaysPlain) {
     EXPECT_EQ(edit.GetValue().GetEntries()[0].markup, QString{});
 }
 
+// What a text names shall not be opened: a pipe would be waited for without end.
+TEST(PrintText, OnlyWhatTheEditorWritesIsShown) {
+    Z_MultiLanguageText text;
+    const QString markup =
+        u"<b>Kasten</b> &lt;2&gt; &amp;amp;<br><img src='/dev/zero'><table><tr><td><i>A</i></td></tr></table>< 3 <u>m"_s;
+    text.SetEntry({u"de"_s, u"Kasten"_s, markup});
+    Z_PrintTextEdit edit;
+    edit.SetValue(text);
+    auto &field = *edit.findChild<QTextEdit *>();
+    EXPECT_EQ(field.toPlainText(), u"Kasten <2> &amp;\nA< 3 m"_s);
+    EXPECT_FALSE(field.toHtml().contains(u"<img") || field.toHtml().contains(u"<table"));
+    EXPECT_EQ(edit.GetValue(), text);
+    QTest::keyClicks(&field, u"1"_s);
+    EXPECT_EQ(edit.GetValue().GetEntries()[0].markup, u"<b>1Kasten</b> &lt;2&gt; &amp;amp;<br><i>A</i>&lt; 3 <u>m</u>"_s);
+    // Taking back ends with what was there.
+    field.undo();
+    field.undo();
+    EXPECT_EQ(field.toPlainText(), u"Kasten <2> &amp;\nA< 3 m"_s);
+
+    Z_ChooseButton name;
+    name.SetText(u"<img src='/dev/zero'>"_s);
+    EXPECT_FALSE(name.toolTip().contains(u"<img"));
+}
+
 TEST(PrintText, AnEmptyClipboardHasNothingToPaste) {
     Z_PrintTextEdit edit;
     auto &field = *edit.findChild<QTextEdit *>();
