@@ -4,6 +4,8 @@
 class IWorkSpace;
 class Z_Report;
 
+// Whether any of the module's tables has a record.
+bool HoldsData(IWorkSpace &workspace);
 // Whether there is anything to take over from the predecessor; then it takes the place of all that the module holds, and
 // its own table goes. All or nothing.
 bool HasLegacyData(IWorkSpace &workspace);

@@ -25,7 +25,9 @@ Z_Uc_UpgradeBasis::StepList Z_Uc_SarvelinUpgrade::CreateStructureUpgradeStepList
 
 Z_Uc_UpgradeBasis::StepList Z_Uc_SarvelinUpgrade::CreateDataUpgradeStepList() {
     const auto releaseLeisten = [] { return UseCase<Z_Uc_RollladenleistenHolz>()->UpgradeRollladenleistenHolz(); };
-    return {{"DataUpgrade_4506", 4506, [this] { return TakeOverLegacyData(GetWorkSpace()); }},
+    // What is there already goes only when a user says so.
+    const auto takeOver = [this] { return HoldsData(GetWorkSpace()) || TakeOverLegacyData(GetWorkSpace()); };
+    return {{"DataUpgrade_4506", 4506, takeOver},
             {"DataUpgrade_4509", 4752, [this] { return MoveHersteller(); }},
             {"DataUpgrade_4706", 4752, releaseLeisten},
             {"DataUpgrade_4752", 4752, releaseLeisten},

@@ -41,22 +41,27 @@ private:
         return true;
     }
 
-    // A database without a version is as old as its tables: this program makes them as they should be.
-    bool IsCurrent() {
+    // A database without a version is as old as its tables: each structure step has raised the version of one by one. This
+    // program makes them as they should be.
+    int GetVersionOfTables() {
         Z_DataContainerDefList tables;
         provider_.EnumOwnedTables(tables);
-        return GetVersion().isEmpty() && std::ranges::all_of(tables, [this](const Z_DataContainerDef *def) {
-                   return workspace_.GetStatementExecutor().GetTableVersion(def->GetTableName()) >= def->GetVersionNumber();
-               });
+        size_t finished = 0;
+        for (const Z_DataContainerDef *def : tables)
+            if (def->GetVersionNumber() > 1)
+                finished += size_t(workspace_.GetStatementExecutor().GetTableVersion(def->GetTableName()) - 1);
+        return finished == 0 ? 0 : steps_.at(finished - 1).version;
     }
+    bool IsCurrent() { return GetVersion().isEmpty() && GetVersionOfTables() == GetNewestVersion(); }
+    int GetNewestVersion() const { return std::ranges::max(steps_, {}, &Step::version).version; }
 
     // What the database was before the first step is what all of them ask for, also after a kill in between.
     bool EnterVersion() {
         Z_Transaction transaction{workspace_};
         if (!transaction) return false;
         if (!GetVersion().isEmpty()) return true;
-        const bool entered =
-            IsCurrent() ? std::ranges::all_of(steps_, [this](const Step &step) { return Finish(step); }) : SetVersion(0);
+        const bool entered = IsCurrent() ? std::ranges::all_of(steps_, [this](const Step &step) { return Finish(step); })
+                                         : SetVersion(GetVersionOfTables());
         return entered && transaction.Commit();
     }
 
@@ -75,8 +80,7 @@ private:
     // With the last one the database has the version of this program.
     bool Finish(const Step &step) {
         const bool isLast = &step == &steps_.back();
-        return workspace_.SetConfig(KeyOf(step), u"1"_s) &&
-               (!isLast || SetVersion(std::ranges::max(steps_, {}, &Step::version).version));
+        return workspace_.SetConfig(KeyOf(step), u"1"_s) && (!isLast || SetVersion(GetNewestVersion()));
     }
 
     QString GetVersion() { return workspace_.GetConfig(versionKey + steps_[0].owner); }

@@ -6,6 +6,7 @@
 #include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
 #include "Sarvelin/model/Z_Sarvell_Hersteller.h"
 #include "Sarvelin/model/Z_ZSarvelinBoFactory.h"
+#include "Sarvelin/upgrade/Datenpflege.h"
 #include "host/module/IForeignServiceProvider.h"
 #include "host/module/Z_UcServer.h"
 #include "host/upgrade/Z_Upgrade.h"
@@ -113,17 +114,25 @@ INSTANTIATE_TEST_SUITE_P(All, UpgradeOfVersion,
                                          Version{"4752", "555 0 555 0"}, Version{"4753", "500 500 500 0"},
                                          Version{"5001", "500 500 500 0"}, Version{"5002", "500 500 500 null"}));
 
-TEST_F(Upgrade, TakesThePredecessorsDataOverInOldVersionsOnly) {
+// Nobody is asked.
+TEST_F(Upgrade, TakesThePredecessorsDataOverWhereNothingGetsLost) {
     LegacyTable records{*database, BTR_TABLE_ROLLADEN};
     records.Add(LegacyBytes{"RP", 278}.Text(4, u"R"_s));
-    MakeOld(u"4507"_s);
+    MakeOld();
     ASSERT_TRUE(Run());
     EXPECT_EQ(GetState(), "555 0 555 0");
+    EXPECT_TRUE(HasLegacyData(*database));
 
-    Execute(uR"(DELETE FROM "dbo"."ZST_DBCONFIG" WHERE CFG_SCHLUESSEL LIKE 'UPGRADE_%')"_s);
-    EXPECT_TRUE(database->SetConfig(versionKey, u"4506"_s));
-    ASSERT_TRUE(Run());
-    EXPECT_EQ(database->LoadObjects(Z_Sarvell_Hersteller{})->GetAt(0)->GetKurzbez(), u"STANDARD"_s);
+    for (const auto *def : Z_ZSarvelinBoFactory::GetTableDefs()) Execute(u"DELETE FROM \"dbo\".\"%1\""_s.arg(def->GetTableName()));
+    // The version that the database or its table of systems has, and whether it is old enough.
+    for (const auto &[version, tableVersion, isOld] : {std::tuple{"4507", 1, false}, {"", 2, false}, {"4506", 1, true}}) {
+        Execute(uR"(DELETE FROM "dbo"."ZST_DBCONFIG")"_s);
+        EXPECT_TRUE(database->GetStatementExecutor().SetTableVersion(u"ROLL_ROLLLADENSYSTEM"_s, tableVersion));
+        EXPECT_TRUE(!*version || database->SetConfig(versionKey, QString::fromLatin1(version)));
+        ASSERT_TRUE(Run());
+        EXPECT_EQ(HasLegacyData(*database), !isOld) << version;
+        EXPECT_EQ(HoldsData(*database), isOld) << version;
+    }
     EXPECT_EQ(database->LoadObjects(Z_Sarvel_ProfileAllg{})->GetAt(0)->GetKurzbez(), u"R"_s);
 }
 

@@ -5,7 +5,6 @@
 #include "Sarvelin/upgrade/Datenpflege.h"
 #include "Sarvelin/upgrade/legacy/LegacyRow.h"
 #include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
-#include "host/data/Z_DBConfig.h"
 
 namespace {
 
@@ -16,11 +15,14 @@ std::unique_ptr<LegacyRowListe> LoadRows(IWorkSpace &workspace, const QString &t
         u"SELECT BTR_DATEN, BTR_DRUCKTEXT FROM \"dbo\".\"%1\"%2"_s.arg(table, QLatin1StringView{limit}));
 }
 
+template <class T> QString QualifiedTable() { return u"\"dbo\".\"%1\""_s.arg(T::GetStaticDataContainerDef().GetTableName()); }
+
 bool EmptyTables(IWorkSpace &workspace) {
-    return std::ranges::all_of(Z_ZSarvelinBoFactory::GetTableDefs(), [&](const Z_DataContainerDef *def) {
-        return def == &Z_DBConfig::GetStaticDataContainerDef() ||
-               workspace.GetStatementExecutor().ExecuteStatement(u"DELETE FROM \"dbo\".\"%1\""_s.arg(def->GetTableName()));
+    bool emptied = true;
+    ForEachTabelle([&]<class T>() {
+        emptied = emptied && workspace.GetStatementExecutor().ExecuteStatement(u"DELETE FROM "_s + QualifiedTable<T>());
     });
+    return emptied;
 }
 
 void TakeOverLeisten(const LegacyRowListe &rows, LegacyObjects &objects) {
@@ -46,6 +48,14 @@ void TakeOverRecords(const LegacyRowListe &rows, LegacyObjects &objects) {
 }
 
 } // namespace
+
+bool HoldsData(IWorkSpace &workspace) {
+    bool found = false;
+    ForEachTabelle([&]<class T>() {
+        found = found || !workspace.LoadObjectsBySql<T>(u"SELECT * FROM %1 LIMIT 1"_s.arg(QualifiedTable<T>()))->IsEmpty();
+    });
+    return found;
+}
 
 bool HasLegacyData(IWorkSpace &workspace) { return !LoadRows(workspace, BTR_TABLE_ROLLADEN, " LIMIT 1")->IsEmpty(); }
 
