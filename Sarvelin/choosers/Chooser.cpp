@@ -1,7 +1,5 @@
 #include "Sarvelin/choosers/Chooser.h"
 
-#include "host/base/Z_Resource.h"
-
 namespace {
 
 constexpr int liste = 1;
@@ -39,8 +37,11 @@ public:
         list.printable = !list.titleKey.isEmpty();
         AddList(std::move(list));
     }
-    // What looks chosen is chosen.
-    void DoAfterStart() override { view_.GetListView(liste)->SelectPicked(); }
+    void DoAfterStart() override {
+        if (ZGetPickedValue()) view_.GetListView(liste)->SelectPicked();
+        // Another module asks.
+        else view_.GetListView(liste)->SelectIndex(0);
+    }
 
 private:
     Z_View_Basis &view_;
@@ -54,11 +55,4 @@ Chooser::Chooser(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Z_Model_Basis
     auto view = std::make_unique<ChooserView>(model, settings, selected_);
     auto ctrl = std::make_unique<ChooserCtrl>(*view, *this, std::move(list));
     SetParts(std::move(view), std::move(ctrl));
-}
-
-bool Chooser::GetSelection(QString &nummer, QString &bezeichnung) const {
-    nummer = GetSelectedKurzbez();
-    if (nummer == ZGetText(u"KEINEINTRAG"_s)) nummer.clear();
-    bezeichnung = GetSelectedBezeichnung();
-    return true;
 }

@@ -13,8 +13,6 @@ public:
     Z_ID GetSelectedId() const { return GetSelected().GetZid(); }
     QString GetSelectedKurzbez() const { return GetSelected().GetColumnText(0); }
     QString GetSelectedBezeichnung() const { return GetSelected().GetColumnText(1); }
-    // Number and name; the row that stands for no entry has no number.
-    bool GetSelection(QString &nummer, QString &bezeichnung) const;
 
 protected:
     // What is particular: the model, where the layout of the list is kept, its columns and its rows.

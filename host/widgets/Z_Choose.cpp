@@ -7,10 +7,10 @@
 #include <QStylePainter>
 
 namespace {
-Z_PickedValue picked;
+std::optional<Z_PickedValue> picked;
 }
 
-const Z_PickedValue &ZGetPickedValue() { return picked; }
+const Z_PickedValue *ZGetPickedValue() { return picked ? &*picked : nullptr; }
 
 Z_ChooseEdit::Z_ChooseEdit() : button_{addAction(ZGetIcon(u"PICK"_s), TrailingPosition)} {}
 
@@ -21,7 +21,7 @@ void Z_ChooseEdit::SetReadOnly(bool on) {
 
 void Z_ChooseEdit::OnPicked(Z_Handler handler) {
     connect(button_, &QAction::triggered, this, [this, handler = std::move(handler)] {
-        const QScopedValueRollback begin{picked, {GetText(), {}}};
+        const QScopedValueRollback begin{picked, std::optional{Z_PickedValue{GetText(), {}}}};
         handler();
     });
 }
@@ -47,7 +47,7 @@ void Z_ChooseButton::Give(const QString &text, Z_ID id) {
 void Z_ChooseButton::OnPicked(Z_Handler handler) {
     connect(this, &QPushButton::clicked, this, [this, handler = std::move(handler)] {
         if (readOnly_) return;
-        const QScopedValueRollback begin{picked, {text_, id_}};
+        const QScopedValueRollback begin{picked, std::optional{Z_PickedValue{text_, id_}}};
         handler();
     });
 }

@@ -3,12 +3,12 @@
 
 #include "host/widgets/Z_Edit.h"
 
-// What the pressed pick holds while its handler runs: whoever offers rows for it begins there. Else it is empty.
+// What the pressed pick holds while its handler runs: whoever offers rows for it begins there. Else null.
 struct Z_PickedValue {
     QString text;
     Z_ID id;
 };
-const Z_PickedValue &ZGetPickedValue();
+const Z_PickedValue *ZGetPickedValue();
 
 // The key that opens whatever a field offers, as that of a combo.
 inline bool ZIsPickKey(const QKeyEvent &event) { return event.key() == Qt::Key_F4 && event.modifiers() == Qt::NoModifier; }

@@ -269,11 +269,14 @@ void Z_ListView::SelectIndex(int index) {
 }
 
 void Z_ListView::SelectPicked() {
-    const auto &[text, id] = ZGetPickedValue();
-    if (text.isEmpty() && !id.IsValid()) return SelectIndex(0);
-    const auto found = std::ranges::find_if(
-        rows_->items, [&](const Z_ListItem &row) { return id.IsValid() ? row.GetZid() == id : row.GetColumnText(0) == text; });
-    if (found != rows_->items.end()) SelectIndex(int(found - rows_->items.begin()));
+    const auto *const picked = ZGetPickedValue();
+    const auto isPicked = [&](const Z_ListItem &row) {
+        if (!picked || picked->id.IsValid()) return picked && row.GetZid() == picked->id;
+        return picked->text.isEmpty() || row.GetColumnText(0) == picked->text;
+    };
+    const int place = int(std::ranges::find_if(rows_->items, isPicked) - rows_->items.begin());
+    SelectIndex(place);
+    waitsForUser_ = place == GetItemCount();
 }
 
 int Z_ListView::GetSelectedIndex() const {
@@ -341,7 +344,7 @@ QSize Z_ListView::sizeHint() const {
 void Z_ListView::focusInEvent(QFocusEvent *event) {
     QTreeView::focusInEvent(event);
     const bool isByKey = event->reason() == Qt::TabFocusReason || event->reason() == Qt::BacktabFocusReason;
-    if (isByKey && GetSelectedCount() == 0) SelectFramed();
+    if (isByKey && !waitsForUser_ && GetSelectedCount() == 0) SelectFramed();
 }
 
 void Z_ListView::keyboardSearch(const QString &typed) {

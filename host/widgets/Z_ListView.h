@@ -38,8 +38,8 @@ public:
     void SelectItems(const Z_ListItemList &rows);
     void SelectData(const Z_ListItemData &key);
     void SelectIndex(int index);
-    // The row that the pressed pick holds, the first one when it is empty. A value that is not there selects nothing, so
-    // that taking what is selected never changes it.
+    // The row that the pressed pick holds, the first one when it is empty. A value that is not there selects nothing, nor
+    // does the focus: only the user's own choice may change it. The same where no pick is pressed.
     void SelectPicked();
     // Of the first selected row; -1 without any.
     int GetSelectedIndex() const;
@@ -95,6 +95,8 @@ private:
     std::vector<int> widths_, fitted_;
     int rowsShown_ = 8;
     bool isReadable_ = true;
+    // The focus alone selects no row.
+    bool waitsForUser_ = false;
     Z_Handler activated_;
     Z_GuardedFunction<void(const QPoint &)> contextMenu_;
 };

@@ -53,19 +53,14 @@ void Prepare(View &view) {
         return kurzbez.isEmpty() ? ZGetText(u"ZST_NICHT_VORHANDEN"_s) : kurzbez;
     });
     rabattgruppe.OnPicked([&view, &rabattgruppe] {
-        Z_Pac_ChooserRabattgruppe chooser{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(u"ROLL_RABATTGRUPPEN"_s),
-                                          view.GetBaseWidget().GetPac()};
-        if (chooser.Start()) rabattgruppe.SetData(chooser.GetSelectedId());
+        if (const auto row = Choose<Z_Pac_ChooserRabattgruppe>(u"ROLL_RABATTGRUPPEN"_s, view.GetBaseWidget().GetPac()))
+            rabattgruppe.SetData(row->GetZid());
     });
     auto &tabelle = *view.GetChooseEdit(Id::vsttabelle);
     tabelle.Show(view.GetModel().GetProfilart() == Auswahl::Kastenprofil);
     tabelle.OnPicked([&view, &tabelle] {
-        Z_Pac_ChooserVstTabelle chooser{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(u"ROLL_VSTTABELLEN"_s),
-                                        view.GetBaseWidget().GetPac()};
-        QString nummer, bezeichnung;
-        if (!chooser.Start()) return;
-        chooser.GetSelection(nummer, bezeichnung);
-        tabelle.SetText(nummer);
+        if (const auto row = Choose<Z_Pac_ChooserVstTabelle>(u"ROLL_VSTTABELLEN"_s, view.GetBaseWidget().GetPac()))
+            tabelle.SetText(row->GetColumnText(0));
     });
     view.GetEdit(Id::nrerweiterung)->OnLeft([&view] { FollowAusfuehrung(view); });
 }
