@@ -106,14 +106,12 @@ void ImportedReferences::Resolve(const Reference &reference) {
     if (reference.columnKey) {
         element_->Read(NameKey(reference), name);
     } else {
-        // Of the rails of guides and connections an empty one is stored as none, too.
-        const bool isRail = reference.placeKeys[0];
-        if (!reference.id.IsValid() && !isRail) return;
+        if (!reference.id.IsValid()) return;
         if (const auto known = names_.find({reference.target, reference.id}); known != names_.end()) name = known->second;
     }
     const Z_ID id = name.isEmpty() ? Z_ID{} : Find(reference, name);
     // What is gone where the file comes from has no name in it.
-    const bool hadRecord = !name.isEmpty() || (!reference.columnKey && reference.id.IsValid());
+    const bool hadRecord = !name.isEmpty() || !reference.columnKey;
     if (hadRecord && !id.IsValid() && reference.target != Reference::None) AddLost(reference, name);
     reference.id = id.IsValid() || reference.columnKey ? id : Z_ZidFactory::GetZidKeinenEintrag();
     if (reference.target == Reference::Hersteller) hersteller_ = id;

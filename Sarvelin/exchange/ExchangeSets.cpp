@@ -120,18 +120,16 @@ private:
         T object;
         object.FillFromExchangeItem(&element);
         if constexpr (std::same_as<T, Z_Sarvel_ProfileAllg>)
-            if (!filter_(object)) return file.Warn(ZGetText(u"ROLL_XML_ANDERE_ART"_s)), true;
-        // Also where the file says nothing of it, the name of a record counts.
-        ForEachMember<X_Id>([](X_Id &id) { id = id.Get(); }, object);
+            if (!filter_(object)) return file.LeaveOut(ZGetText(u"ROLL_XML_ANDERE_ART"_s)), true;
         references.Begin(element);
-        ForEachReference(object, [&](const Reference &reference) { references.Resolve(reference); });
-        if constexpr (isShared<T>) object.SetHersteller({});
+        if constexpr (isShared<T>) object.hersteller.Reset();
+        else ForEachReference(object, [&](const Reference &reference) { references.Resolve(reference); });
 
         const bool isNamed = std::apply([&](auto... column) { return (IsFilled(object.*column) && ...); }, keyColumns<T>);
         if (!isNamed) {
             const QStringList &lost = references.GetLost();
             const QString reason = lost.isEmpty() ? ZGetText(u"ROLL_XML_SCHLUESSEL_FEHLT"_s) : lost.join(u", "_s);
-            return file.Warn(EvaluateString(ZGetText(u"ROLL_XML_AUSGELASSEN"_s), reason)), true;
+            return file.LeaveOut(reason), true;
         }
         const auto stored = records.Find(KeyOf(object));
         if (!file.Takes(stored != nullptr)) return true;
@@ -141,7 +139,8 @@ private:
             records.Add(object);
             return file.Store(object, false);
         }
-        return file.Store(Merge(object, *stored, element), true);
+        const T merged = Merge(object, *stored, element);
+        return merged == *stored ? file.Keep() : file.Store(merged, true);
     }
 
     static T KeyOf(const T &object) {
@@ -158,17 +157,18 @@ private:
 
     // What an element says nothing of keeps its stored value. Where the data have parts, only these do, and of a profile
     // not even they.
-    static const T &Merge(T &object, T &stored, const Z_ExchangeItemClass &element) {
-        if constexpr (hasParts<T>) {
-            object.SetZid(stored.GetZid());
-            if constexpr (std::derived_from<T, SystemSpalten>)
-                if (!element.GetItemValueNotNull(u"datenblob")) object.datenblob = std::move(stored.datenblob);
-            return object;
-        } else {
-            stored.FillFromExchangeItem(&element);
-            ForEachMember<X_Id>([](X_Id &id, const X_Id &local) { id = local; }, stored, object);
-            return stored;
+    static T Merge(const T &object, const T &stored, const Z_ExchangeItemClass &element) {
+        T merged = hasParts<T> ? object : stored;
+        merged.SetZid(stored.GetZid());
+        if constexpr (std::derived_from<T, SystemSpalten>) {
+            if (!element.GetItemValueNotNull(u"datenblob")) merged.datenblob = stored.datenblob;
+        } else if constexpr (!hasParts<T>) {
+            merged.FillFromExchangeItem(&element);
+            // An empty reference stays as it is, be it null or 0.
+            ForEachMember<X_Id>([](X_Id &id, const X_Id &own, const X_Id &local) { id = own.Get() == local.Get() ? own : local; },
+                                merged, stored, object);
         }
+        return merged;
     }
     // Calls with the members of each column of this type.
     template <class Wanted> static void ForEachMember(auto action, auto &...objects) {

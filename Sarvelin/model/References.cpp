@@ -114,10 +114,10 @@ int ArtOf(const Z_Sarvel_ProfileAusfuehrung &ausfuehrung, std::string_view colum
 
 void VisitColumn(const auto &, const char *, auto &, const ReferenceVisitor &) {}
 void VisitColumn(const auto &object, const char *key, X_Id &column, const ReferenceVisitor &visit) {
-    if (column.IsNull()) return;
     Z_ID id = column.Get();
     visit({.id = id, .target = TargetOf(key), .art = ArtOf(object, key), .columnKey = key});
-    column = id;
+    // Null stays null.
+    if (id != column.Get()) column = id;
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 // The bodies of TableObject, for the one source file that instantiates a module's table classes.
 #pragma once
 
+#include "host/base/Z_Resource.h"
 #include "host/data/TableObject.h"
 
 namespace TableObjectWork {
@@ -46,13 +47,18 @@ template <class Member> void Unpack(const Z_ColumnValue &value, Member &member) 
     }
 }
 
-template <class Member> void Read(const Z_ExchangeValue &value, Member &member) {
-    if constexpr (PackedMember<Member>) member.FromXBlob(value.GetBlobValue());
-    else if constexpr (std::same_as<Member, X_Id>) member = value.GetZidValue();
-    else if constexpr (std::same_as<Member, X_Int32>) member = value.GetInt32Value();
-    else if constexpr (std::same_as<Member, X_Double>) member = value.GetDoubleValue();
-    else if constexpr (std::same_as<Member, X_String>) member = value.GetStringValue();
-    else member = value.GetBlobValue();
+// A value of another type is none: as this one it might be empty.
+template <class Member> void Read(const Z_ExchangeItem &item, Member &member) {
+    const auto *const value = item.GetExchangeValue();
+    const auto *const content =
+        value ? std::get_if<std::conditional_t<PackedMember<Member>, X_Blob, Member>>(&value->GetContent()) : nullptr;
+    if (!content) throw Z_ReadError{EvaluateString(ZGetText("ZST_XML_WERT_UNLESBAR"), item.GetName())};
+    if constexpr (PackedMember<Member>) {
+        // Only here an empty value counts: an empty print text is one.
+        if (!content->IsNull() || std::same_as<Member, Z_MultiLanguageText>) member.FromXBlob(*content);
+    } else if (!content->IsNull()) {
+        member = *content;
+    }
 }
 
 } // namespace TableObjectWork
@@ -134,9 +140,8 @@ template <class T> bool TableObject<T>::FillFromExchangeItem(const Z_ExchangeIte
     const auto *const record = item ? item->GetExchangeItemClass() : nullptr;
     if (!record) return false;
     ForEachColumn([&]<class Owner, class Member>(const Column<Owner, Member> &column, size_t) {
-        const auto *const value = record->GetItemValueNotNull(QString::fromLatin1(column.key));
-        if (value) TableObjectWork::Read(*value, Self().*column.member);
-        else if constexpr (std::same_as<Member, Z_MultiLanguageText>) (Self().*column.member).SetEmpty();
+        if (const auto *const value = record->GetItem(QString::fromLatin1(column.key)))
+            TableObjectWork::Read(*value, Self().*column.member);
     });
     return true;
 }

@@ -1,6 +1,7 @@
 #include "host/exchange/Z_XMLDOMDocument.h"
 
 #include "host/base/Z_FileName.h"
+#include "host/base/Z_Resource.h"
 #include "host/base/Z_SaveFiles.h"
 
 #include <QFile>
@@ -37,28 +38,53 @@ void WriteText(QXmlStreamWriter &xml, const QString &text) {
     xml.writeCharacters(text.mid(from));
 }
 
-template <size_t index> Z_ExchangeValue::Content ContentFrom(const QString &text) {
-    using Value = std::variant_alternative_t<index, Z_ExchangeValue::Content>;
-    if constexpr (std::same_as<Value, X_Blob>) {
-        // Half of some bytes is worse than none: a reader keeps what it has no value for.
-        const auto bytes = QByteArray::fromBase64Encoding(text.toLatin1(), QByteArray::AbortOnBase64DecodingErrors);
-        return bytes ? X_Blob{*bytes} : X_Blob{};
-    } else if constexpr (std::same_as<Value, X_String>) {
-        return Value{text};
+// False for a text that says something else: an import would write it over the right value. White space counts for nothing.
+bool Parse(const QString &text, X_String &value) {
+    value = text;
+    return true;
+}
+bool Parse(const QString &text, X_Blob &value) {
+    QByteArray code = text.toLatin1();
+    code.removeIf([](char c) { return QByteArrayView{" \t\r\n"}.contains(c); });
+    const auto bytes = QByteArray::fromBase64Encoding(code, QByteArray::AbortOnBase64DecodingErrors);
+    value = *bytes;
+    return bytes && code.size() % 4 == 0;
+}
+bool Parse(const QString &text, X_Bool &value) {
+    const QString word = text.trimmed().toLower();
+    value = word == u"true" || word == u"1";
+    return value.Get() || word == u"false" || word == u"0";
+}
+template <class Number> bool Parse(const QString &text, X_Value<Number> &value) {
+    bool valid = false;
+    if constexpr (std::integral<Number>) {
+        const qlonglong whole = text.trimmed().toLongLong(&valid);
+        value = Number(whole);
+        return valid && std::in_range<Number>(whole);
+    } else if constexpr (std::same_as<Number, Z_ID>) {
+        value = Z_ID{text.trimmed().toLongLong(&valid)};
+        return valid;
     } else {
-        // So is 0 for a text that says something else.
-        const auto value = Z_ExchangeValue{QString{}, text}.Get<typename Value::Plain>();
         double number = 0.0;
-        const bool saysZero = EqualNoCase(text, u"false") || (GetFloat(text, number) && number == 0.0);
-        return value == typename Value::Plain{} && !saysZero ? Value{} : Value{value};
+        valid = GetFloat(text.trimmed(), number);
+        value = Number{number};
+        return valid;
     }
 }
 
-template <size_t... index> Z_ExchangeValue::Content ContentFrom(size_t type, const QString *text, std::index_sequence<index...>) {
-    Z_ExchangeValue::Content content;
-    ((type == index && (content = text ? ContentFrom<index>(*text)
-                                       : Z_ExchangeValue::Content{std::in_place_index<index>}, true)) || ...);
-    return content;
+void RefuseValue(QXmlStreamReader &xml, const QString &text) {
+    constexpr int most = 40;
+    const QString shown = text.size() > most ? text.left(most) + u" …"_s : text;
+    xml.raiseError(EvaluateString(ZGetText(u"ZST_XML_WERT_UNLESBAR"_s), shown));
+}
+
+// Null has a type, but no text.
+bool Parse(const QString &text, size_t type, bool isNull, Z_ExchangeValue::Content &content) {
+    const auto parse = [&](auto &value) { return isNull ? text.trimmed().isEmpty() : Parse(text, value); };
+    return [&]<size_t... index>(std::index_sequence<index...>) {
+        return ((type == index && parse(content.emplace<index>())) || ...);
+    }
+    (std::make_index_sequence<std::size(typeNames)>{});
 }
 
 } // namespace
@@ -118,6 +144,19 @@ bool HasTooManyAttributes(QByteArrayView text) {
     return false;
 }
 
+QString GetFault(const QXmlStreamReader &xml) {
+    return EvaluateString(ZGetText(u"ZST_ZEILE"_s), QString::number(xml.lineNumber())) + u": "_s + xml.errorString();
+}
+
+bool ReadToChild(QXmlStreamReader &xml) {
+    for (auto token = xml.readNext(); token != QXmlStreamReader::Invalid; token = xml.readNext()) {
+        if (token == QXmlStreamReader::StartElement) return true;
+        if (token == QXmlStreamReader::EndElement) return false;
+        if (token == QXmlStreamReader::Characters && !xml.isWhitespace()) RefuseValue(xml, xml.text().toString());
+    }
+    return false;
+}
+
 std::unique_ptr<Z_ExchangeItem> ReadItem(QXmlStreamReader &xml, int depth) {
     const QString name = xml.name().toString();
     const QXmlStreamAttributes attributes = xml.attributes();
@@ -126,16 +165,16 @@ std::unique_ptr<Z_ExchangeItem> ReadItem(QXmlStreamReader &xml, int depth) {
     if (attributes.hasAttribute(u"type"_s)) {
         const auto *const type = std::ranges::find(typeNames, attributes.value(u"type"_s), [](auto *t) { return QStringView{t}; });
         if (type == std::end(typeNames)) xml.raiseError(u"unknown type"_s);
-        const bool isNull = attributes.value(u"null"_s) == u"true";
         const QString text = xml.readElementText();
+        Z_ExchangeValue::Content content;
+        if (!Parse(text, size_t(type - typeNames), attributes.value(u"null"_s) == u"true", content)) RefuseValue(xml, text);
         auto value = std::make_unique<Z_ExchangeValue>(name);
-        constexpr std::make_index_sequence<std::size(typeNames)> all;
-        value->SetContent(ContentFrom(size_t(type - typeNames), isNull ? nullptr : &text, all));
+        value->SetContent(std::move(content));
         return value;
     }
     if (attributes.value(u"list"_s) == u"keyed") {
         auto list = std::make_unique<Z_ExchangeStringKeySequence>(name);
-        while (xml.readNextStartElement()) {
+        while (ReadToChild(xml)) {
             const QString key = xml.attributes().value(u"key"_s).toString();
             auto item = ReadItem(xml, depth + 1);
             auto *const record = item->GetExchangeItemClass();
@@ -146,12 +185,12 @@ std::unique_ptr<Z_ExchangeItem> ReadItem(QXmlStreamReader &xml, int depth) {
     }
     if (attributes.hasAttribute(u"list"_s)) {
         auto list = std::make_unique<Z_ExchangeItemSequence>(name);
-        while (xml.readNextStartElement()) list->AddItem(ReadItem(xml, depth + 1));
+        while (ReadToChild(xml)) list->AddItem(ReadItem(xml, depth + 1));
         return list;
     }
     auto record = std::make_unique<Z_ExchangeItemClass>(name);
     record->AddVersionEntry(attributes.value(u"version"_s).toInt());
-    while (xml.readNextStartElement()) record->AddItem(ReadItem(xml, depth + 1));
+    while (ReadToChild(xml)) record->AddItem(ReadItem(xml, depth + 1));
     return record;
 }
 
@@ -187,6 +226,6 @@ std::unique_ptr<Z_ExchangeItem> CreateFromXML(const Z_XMLDOMDocument &document, 
     // What stands behind it spoils the text as well.
     while (!xml.atEnd()) xml.readNext();
     if (!xml.hasError()) return item;
-    error.AddTailDetailError(u"line %1: %2"_s.arg(xml.lineNumber()).arg(xml.errorString()));
+    error.AddTailDetailError(GetFault(xml));
     return nullptr;
 }

@@ -37,5 +37,10 @@ void WriteItem(QXmlStreamWriter &xml, const Z_ExchangeItem &item, const std::opt
 bool HasTooManyAttributes(QByteArrayView text);
 // False for a text without one, and for one that declares a document type.
 bool ReadToRoot(QXmlStreamReader &xml);
+// With its line.
+QString GetFault(const QXmlStreamReader &xml);
+// To the next element inside the one that the reader stands in; false at its end. A text between them is a value that has lost
+// its type.
+bool ReadToChild(QXmlStreamReader &xml);
 // Of the element that the reader stands at. Its faults are the reader's.
 std::unique_ptr<Z_ExchangeItem> ReadItem(QXmlStreamReader &xml, int depth = 0);

@@ -40,7 +40,7 @@ bool Z_XMLListReader::Open(const QString &path, const QString &name, Z_Error &er
 }
 
 std::unique_ptr<Z_ExchangeItemClass> Z_XMLListReader::Read(Z_Error &error) {
-    if (xml_.readNextStartElement()) {
+    if (ReadToChild(xml_)) {
         key_ = xml_.attributes().value(u"key"_s).toString();
         auto item = ReadItem(xml_);
         if (std::unique_ptr<Z_ExchangeItemClass> record{item->GetExchangeItemClass()}) {
@@ -56,8 +56,13 @@ std::unique_ptr<Z_ExchangeItemClass> Z_XMLListReader::Read(Z_Error &error) {
     return nullptr;
 }
 
+void Z_XMLListReader::Refuse(const QString &text, Z_Error &error) {
+    xml_.raiseError(text);
+    Check(error);
+}
+
 bool Z_XMLListReader::Check(Z_Error &error) const {
     if (!xml_.hasError()) return true;
-    error.AddTailDetailError(u"%1, line %2: %3"_s.arg(file_.fileName()).arg(xml_.lineNumber()).arg(xml_.errorString()));
+    error.AddTailDetailError(file_.fileName() + u", "_s + GetFault(xml_));
     return false;
 }

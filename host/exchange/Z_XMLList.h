@@ -29,6 +29,8 @@ public:
     bool Open(const QString &path, const QString &name, Z_Error &error);
     // The next record; null at the end and at a fault, which the error then tells.
     std::unique_ptr<Z_ExchangeItemClass> Read(Z_Error &error);
+    // The record read last is at fault.
+    void Refuse(const QString &text, Z_Error &error);
     // Of the record read last.
     const QString &GetKey() const { return key_; }
 

@@ -35,13 +35,24 @@ std::unique_ptr<Z_ExchangeItemClass> Z_ImportFile::Read() {
     return cancelled_ ? nullptr : xml_.Read(error_);
 }
 
+bool Z_ImportFile::Takes(bool exists) {
+    if (exists ? choice_.updates : choice_.creates) return true;
+    exists ? result_.AddUnchanged() : result_.AddLeftOut();
+    return false;
+}
+
 bool Z_ImportFile::Store(const IStorable &object, bool exists) {
-    ++(exists ? updated_ : created_);
+    exists ? result_.AddChanged() : result_.AddCreated();
     return exists ? workspace_.Update(object) : workspace_.Insert(object);
 }
 
 void Z_ImportFile::Warn(const QString &text) {
     if (++warnings_ <= mostWarnings) ZGetActiveErrorHandler().AddError(u"%1 %2: %3"_s.arg(caption_, xml_.GetKey(), text));
+}
+
+void Z_ImportFile::LeaveOut(const QString &reason) {
+    Warn(EvaluateString(ZGetText(u"ZST_XML_NICHT_UEBERNOMMEN"_s), reason));
+    result_.AddLeftOut();
 }
 
 int Z_Export::DoWork() {
@@ -76,7 +87,7 @@ int Z_Import::DoWork() {
     ZGetActiveErrorHandler().AddHeadline(choice_.folder);
     Z_Transaction transaction{workspace_};
     const bool read = transaction && std::ranges::all_of(choice_.sets, [this](const auto &set) { return Read(*set); });
-    if (read && transaction.Commit()) return 0;
+    if (read && transaction.Commit()) return result_.Report(), 0;
     ZGetActiveErrorHandler().AddError(ZGetText(u"ZST_XML_NICHTS_UEBERNOMMEN"_s));
     return 1;
 }
@@ -89,13 +100,17 @@ bool Z_Import::Read(const Z_ExchangeSet &set) {
         return true;
     }
     Z_ImportFile file{workspace_, *this, choice_, caption};
-    const bool stored = file.xml_.Open(path, set.GetListName(), file.error_) && set.Import(file);
+    bool stored = false;
+    try {
+        stored = file.xml_.Open(path, set.GetListName(), file.error_) && set.Import(file);
+    } catch (const Z_ReadError &error) {
+        file.xml_.Refuse(QString::fromUtf8(error.what()), file.error_);
+    }
     if (file.warnings_ > mostWarnings) log.AddError(Counted(u"ZST_XML_WEITERE"_s, file.warnings_ - mostWarnings));
     if (!file.error_.IsEmpty()) log.AddError(file.error_);
     else if (file.cancelled_) log.AddInfo(ZGetText(u"ZST_XML_ABGEBROCHEN"_s));
     else if (!stored) log.AddError(EvaluateString(ZGetText(u"ZST_XML_NICHT_GESPEICHERT"_s), caption + u' ' + file.xml_.GetKey()));
-    else
-        log.AddInfo(u"%1: %2, %3"_s.arg(caption, Counted(u"ZST_XML_ANGELEGT"_s, file.created_),
-                                        Counted(u"ZST_XML_AKTUALISIERT"_s, file.updated_)));
+    else log.AddInfo(caption + u": "_s + file.result_.GetText());
+    result_ += file.result_;
     return stored && !file.cancelled_ && file.error_.IsEmpty();
 }

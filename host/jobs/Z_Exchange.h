@@ -11,6 +11,7 @@
 #pragma once
 
 #include "host/exchange/Z_XMLList.h"
+#include "host/jobs/Z_JobResult.h"
 #include "host/jobs/Z_WorkerThread.h"
 
 class IStorable;
@@ -80,10 +81,14 @@ public:
     // The next element; null at the end, at a fault and when the user has cancelled.
     std::unique_ptr<Z_ExchangeItemClass> Read();
     // The user may want the records that exist here left alone, or those that don't.
-    bool Takes(bool exists) const { return exists ? choice_.updates : choice_.creates; }
+    bool Takes(bool exists);
     bool Store(const IStorable &object, bool exists);
+    // The record that is there says the same.
+    bool Keep() { return result_.AddUnchanged(), true; }
     // Notes what the element read last has lost on its way.
     void Warn(const QString &text);
+    // The element read last is not taken.
+    void LeaveOut(const QString &reason);
 
 private:
     friend class Z_Import;
@@ -95,7 +100,8 @@ private:
     Z_XMLListReader xml_;
     Z_Error error_;
     bool cancelled_ = false;
-    int created_ = 0, updated_ = 0, warnings_ = 0;
+    Z_JobResult result_;
+    int warnings_ = 0;
 };
 
 class Z_Export : public Z_WorkerThread {
@@ -122,4 +128,5 @@ private:
 
     IWorkSpace &workspace_;
     const Z_ExchangeChoice choice_;
+    Z_JobResult result_;
 };

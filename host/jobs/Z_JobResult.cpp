@@ -4,12 +4,21 @@
 
 void Z_JobResult::AddLeftOut(const QString &name, const QString &reason) {
     ZGetActiveErrorHandler().AddError(name + u": "_s + reason);
-    ++leftOut_;
+    AddLeftOut();
+}
+
+Z_JobResult &Z_JobResult::operator+=(const Z_JobResult &part) {
+    created_ += part.created_;
+    changed_ += part.changed_;
+    unchanged_ += part.unchanged_;
+    leftOut_ += part.leftOut_;
+    return *this;
 }
 
 QString Z_JobResult::GetText() const {
     QStringList parts;
     const auto add = [&](const char *key, int count) { parts << EvaluateString(ZGetText(key), QString::number(count)); };
+    if (created_ > 0) add("ZST_ERGEBNIS_ANGELEGT", created_);
     add("ZST_ERGEBNIS_GEAENDERT", changed_);
     if (unchanged_ > 0) add("ZST_ERGEBNIS_UNVERAENDERT", unchanged_);
     if (leftOut_ > 0) add("ZST_ERGEBNIS_NICHT_UEBERNOMMEN", leftOut_);

@@ -87,7 +87,7 @@ TEST(TableObject, TravelsAsARecord) {
     EXPECT_TRUE(read == Rot());
 }
 
-TEST(TableObject, ARecordChangesOnlyWhatItHasAValueForAndThePrintText) {
+TEST(TableObject, ARecordChangesOnlyWhatItHasAValueFor) {
     Z_ExchangeItemClass record{u"farbe"_s};
     record.Add(u"kurzbez"_s, X_String{});
     record.Add(u"aktiv"_s, 1);
@@ -96,8 +96,15 @@ TEST(TableObject, ARecordChangesOnlyWhatItHasAValueForAndThePrintText) {
 
     Z_Farbe expected = Rot();
     expected.SetAktiv(1);
+    EXPECT_TRUE(farbe == expected);
+    record.Add(u"drucktext"_s, X_Blob{});
+    ASSERT_TRUE(farbe.FillFromExchangeItem(&record));
     expected.drucktext.SetEmpty();
     EXPECT_TRUE(farbe == expected);
+
+    Z_ExchangeItemClass other{u"farbe"_s};
+    other.Add(u"aktiv"_s, u"ja"_s);
+    EXPECT_THROW(farbe.FillFromExchangeItem(&other), Z_ReadError);
 
     Z_ExchangeItemSequence list{u"farben"_s};
     EXPECT_FALSE(farbe.FillFromExchangeItem(&list) || farbe.FillFromExchangeItem(nullptr));

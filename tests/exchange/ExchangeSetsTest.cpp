@@ -48,6 +48,28 @@ TEST_F(ExchangeTest, AManufacturerArrivesWholeAndLeavesAsItCame) {
     for (const QString &name : exported.keys()) EXPECT_EQ(files[name], exported[name]) << name.toStdString();
 }
 
+TEST_F(ExchangeTest, OnesOwnFilesChangeNothing) {
+    // References that are empty, in both ways.
+    for (const auto &[empty, profilart] : {std::pair{u"NULL"_s, 2}, {u"0"_s, 3}})
+        ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(
+            u"UPDATE ROLL_PROFILEAUSFUEHRUNG SET P02_RABATTGRUPPE=%1 WHERE P02_AUSFART=%2"_s.arg(empty).arg(profilart)));
+    ASSERT_TRUE(Export(database));
+    std::map<QString, QByteArray> files;
+    const auto read = [&](const QString &name) {
+        QFile file{folder.filePath(name)};
+        EXPECT_TRUE(file.open(QIODevice::ReadOnly));
+        return file.readAll();
+    };
+    for (const QString &name : QDir{folder.path()}.entryList(QDir::Files)) files[name] = read(name);
+
+    LetFail(u"UPDATE ON ROLL_ROLLLADENSYSTEM"_s);
+    ASSERT_TRUE(Import(database)) << errors.join(u'\n').toStdString();
+    EXPECT_EQ(errors, QStringList{});
+    EXPECT_TRUE(result.startsWith(u"0 geändert, "_s)) << result.toStdString();
+    ASSERT_TRUE(Export(database));
+    for (const auto &[name, text] : files) EXPECT_TRUE(read(name) == text) << name.toStdString();
+}
+
 TEST_F(ExchangeTest, NeighboursWithTheSameNamesStayAsTheyAre) {
     const Z_ID other = CreateBeispiel(u"ANDERER"_s);
     ASSERT_TRUE(other.IsValid());

@@ -79,8 +79,9 @@ protected:
 
     // The user cancels at once.
     bool isCancelled = false;
-    // The errors of the last run.
+    // The errors of the last run, and what it said at its end.
     QStringList errors;
+    QString result;
     TestWorkSpace target;
     QTemporaryDir folder;
     Z_ExchangeChoice choice;
@@ -96,8 +97,10 @@ private:
         if (isCancelled) work->Abort();
         const bool done = Z_ThreadProgressDlg::RunThread(nullptr, {}, std::move(work), {}) == 0;
         errors.clear();
-        for (const auto &line : job.GetLines())
-            if (line.kind == IErrorHandler::Kind::Error) errors << line.text;
+        for (const auto &[kind, text] : job.GetLines()) {
+            if (kind == IErrorHandler::Kind::Error) errors << text;
+            result = text;
+        }
         return done;
     }
 };

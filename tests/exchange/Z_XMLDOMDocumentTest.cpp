@@ -102,6 +102,9 @@ TEST(Xml, RefusesWhatIsNoExchangeRecord) {
              QByteArray{"<!DOCTYPE a><a/>"},
              QByteArray{"<a type=\"date\">1</a>"},
              QByteArray{"<a type=\"string\">x<b/></a>"},
+             QByteArray{"<a><b>5</b></a>"},
+             QByteArray{"<a list=\"plain\">5</a>"},
+             QByteArray{"<a type=\"double\" null=\"true\">5</a>"},
              QByteArray{"<a list=\"keyed\"><b type=\"int32\">1</b></a>"},
              QByteArray{"<a/><b/>"},
              QByteArray{"no xml"},
@@ -112,15 +115,30 @@ TEST(Xml, RefusesWhatIsNoExchangeRecord) {
         EXPECT_EQ(Parse(text, error), nullptr) << text.left(60).constData();
         EXPECT_FALSE(error.IsEmpty()) << text.left(60).constData();
     }
-    // Half of some bytes is none, and no number is not 0: an import would write it over the right one.
-    EXPECT_TRUE(Parse("<a type=\"blob\">AQ*AAA</a>")->GetExchangeValue()->IsNull());
+}
+
+TEST(Xml, AValueIsReadExactlyOrRefused) {
+    const auto read = [](const char *type, const char *text, Z_Error &error = NoError()) {
+        return Parse(QByteArray{"<a>\n<b type=\""} + type + "\">" + text + "</b>\n</a>", error);
+    };
     for (const char *type : {"int32", "double", "bool", "id", "int16", "currency"}) {
-        const auto read = [&](const char *text) { return Parse(QByteArray{"<a type=\""} + type + "\">" + text + "</a>"); };
-        EXPECT_TRUE(read("1.234,50")->GetExchangeValue()->IsNull()) << type;
-        EXPECT_TRUE(read("")->GetExchangeValue()->IsNull()) << type;
-        EXPECT_FALSE(read("0")->GetExchangeValue()->IsNull()) << type;
+        for (const char *text : {"", "12 mm", "ja", "1.234,50", "1e999", "nan", "99999999999999999999x"})
+            EXPECT_EQ(read(type, text), nullptr) << type << text;
+        const auto item = read(type, " 1\n");
+        ASSERT_NE(item, nullptr) << type;
+        EXPECT_EQ(item->GetExchangeItemClass()->GetItemValue(u"b")->GetInt32Value(), 1) << type;
     }
-    EXPECT_TRUE(Parse("<a type=\"int32\">99999999999</a>")->GetExchangeValue()->IsNull());
+    for (const auto &[type, text] : {std::pair{"int32", "99999999999"},
+                                     {"int16", "40000"},
+                                     {"int32", "1.5"},
+                                     {"blob", "AQ*AAA"},
+                                     {"blob", "AQI"},
+                                     {"blob", "Größe"}})
+        EXPECT_EQ(read(type, text), nullptr) << type << text;
+    EXPECT_EQ(read("blob", "AQ\n  ID")->GetExchangeItemClass()->GetItemValue(u"b")->GetBlobValue().Get(), "\1\2\3");
+    Z_Error error;
+    read("double", "12 mm", error);
+    EXPECT_EQ(error.GetDetails(), QStringList{u"Zeile 2: Der Wert \"12 mm\" kann nicht gelesen werden."_s});
 }
 
 TEST(Xml, AFileIsReplacedWholeOrNotAtAll) {

@@ -23,6 +23,7 @@ struct Found {
 template <class T> std::vector<Found> Walk(T &object) {
     std::vector<Found> found;
     ForEachReference(object, [&](const Reference &reference) {
+        if (reference.columnKey && !reference.id.IsValid()) return;
         found.push_back({reference.id.ToInt64(), reference.target, QString::fromLatin1(reference.section), reference.GetPlaceText(),
                          reference.kurzbez ? *reference.kurzbez : QString{}});
     });
