@@ -1,6 +1,6 @@
 #include "Sarvelin/exchange/Datenpaket.h"
 
-#include "tests/usecases/UseCaseTest.h"
+#include "tests/exchange/ExchangeTest.h"
 
 #include "Sarvelin/UseCases.h"
 #include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
@@ -10,6 +10,8 @@
 #include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
 #include "host/data/Z_DBConfig.h"
 #include "host/exchange/Z_XMLDOMDocument.h"
+
+#include <QCryptographicHash>
 
 #include <gmock/gmock.h>
 
@@ -244,4 +246,28 @@ TEST_F(DatenpaketTest, TheUserIsAskedUntilTheFileIsAPackage) {
     ASSERT_EQ(log.GetLines().size(), 2u);
     EXPECT_TRUE(log.GetLines()[0].text.endsWith(ZGetText("ZST_DATENPAKET_ERR_DECOMPRESS")));
     EXPECT_EQ(log.GetLines()[1].text, ZGetText("ZST_DATENPAKET_ERR_NOT_DATAPACKAGE"));
+}
+
+// All other packages are made and read by the same program, and would not notice a column that has another name since. This one
+// is as old as the data of the first offices, and is never made anew.
+TEST_F(ExchangeTest, TheFirstPackageStillHoldsTheExample) {
+    Z_Error error;
+    Z_Cabinet cabinet;
+    ASSERT_TRUE(cabinet.Load(QFileInfo{QStringLiteral(__FILE__)}.dir().filePath(u"roll_datenpaket.cab"_s), error));
+    ForEachTabelle([&]<class T>() {
+        const Z_DataContainerDef &def = T::GetStaticDataContainerDef();
+        QDataStream stream{
+            cabinet.GetFile(def.GetTableName())->mid(QCryptographicHash::hashLength(QCryptographicHash::Blake2b_256))};
+        QString table;
+        QStringList columns;
+        stream >> table >> columns;
+        EXPECT_FALSE(columns.isEmpty());
+        for (const QString &column : columns) EXPECT_GE(def.FindColumn(column), 0) << column.toStdString();
+    });
+
+    ZGetUcServer().ReleaseAll();
+    RegisterUseCases(&*target);
+    auto worker = std::make_unique<Z_WorkerThread_DatenpaketEinspielen>(std::move(cabinet));
+    ASSERT_EQ(Z_ThreadProgressDlg::RunThread(nullptr, {}, std::move(worker), {}), 0u);
+    EXPECT_EQ(Describe(target), Describe(database));
 }
