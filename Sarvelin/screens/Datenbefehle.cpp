@@ -99,7 +99,8 @@ bool DatenpaketEinspielen() {
 }
 
 bool IsDataOvertakeOffered() {
-    return ZGetSettings().GetSystemSetting().GetFlag(u"VERSION"_s, u"ROLLLADEN_WITH_OVERTAKE"_s, false);
+    return ZGetSettings().GetSystemSetting().GetFlag(u"VERSION"_s, u"ROLLLADEN_WITH_OVERTAKE"_s, false) ||
+           HasLegacyData(GetWorkSpace());
 }
 
 bool RunDataOvertake() {

@@ -7,7 +7,7 @@
 bool DatenpaketErstellen(const Z_Zid_Array &hersteller);
 // One that the user chooses.
 bool DatenpaketEinspielen();
-// The predecessor's data are only offered where the settings say so.
+// The predecessor's data are offered where there are any, or where the settings say so.
 bool IsDataOvertakeOffered();
 // After a question. False when it has failed.
 bool RunDataOvertake();

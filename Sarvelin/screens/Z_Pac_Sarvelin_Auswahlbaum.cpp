@@ -95,7 +95,7 @@ void Z_Pac_View_Sarvelin_Auswahlbaum::RegisterEvents() {
     GetTree().OnContextMenu([this](const QPoint &place) {
         std::vector<int> menu{Befehl::neu, Befehl::bearbeiten,           Befehl::loeschen,         Befehl::duplizieren,
                               0,           Befehl::datenpaketHersteller, Befehl::datenUebernehmen, Befehl::ausfdatenUebernehmen};
-        if (!IsDataOvertakeOffered()) std::erase(menu, Befehl::datenUebernehmen);
+        if (!offersDataOvertake) std::erase(menu, Befehl::datenUebernehmen);
         ZShowMenu(menu, GetBaseWidget().GetPac(), place);
     });
 }
@@ -187,7 +187,7 @@ Z_Pac_Ctrl_Sarvelin_Auswahlbaum::Z_Pac_Ctrl_Sarvelin_Auswahlbaum(UseCase &useCas
         if (RunDialog(u"ROLL_HERSTELLER_ANLEGEN"_s))
             GetView().AddHersteller(GetModel().GetObject().GetZid(), GetModel().GetObject().GetKurzbez());
     });
-    if (IsDataOvertakeOffered())
+    if (view.offersDataOvertake)
         AddNodeCommand({Node::Alle}, Befehl::datenUebernehmen, [this] {
             if (!RunDataOvertake()) ZRefuse(u"ROLL_MSG_ERROR_DATA_OVERTAKE"_s, u"ROLL_DATA_OVERTAKE"_s);
             GetModel().SetChanged(u"M1"_s);

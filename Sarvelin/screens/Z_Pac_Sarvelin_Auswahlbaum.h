@@ -1,6 +1,7 @@
 // The selection tree: every manufacturer with its kinds of data. The selected node decides what the main window shows.
 #pragma once
 
+#include "Sarvelin/screens/Datenbefehle.h"
 #include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
 #include "host/screen/Screen.h"
 
@@ -37,6 +38,9 @@ public:
     void AddHersteller(Z_ID id, const QString &kurzbez);
     void RenameSelected(const QString &text);
     void RemoveSelected();
+
+    // Whether there was anything of the predecessor when the window opened.
+    const bool offersDataOvertake = IsDataOvertakeOffered();
 
 private:
     void Fill();

@@ -7,8 +7,8 @@ class Z_Report;
 // Whether any of the module's tables has a record.
 bool HoldsData(IWorkSpace &workspace);
 // Whether there is anything to take over from the predecessor; then it takes the place of all that the module holds, and
-// its own table goes. All or nothing.
+// its own table goes, unless something in it could not be read. All or nothing.
 bool HasLegacyData(IWorkSpace &workspace);
 bool TakeOverLegacyData(IWorkSpace &workspace);
-// Reports the article and profile numbers that the neighbours don't know; true when there are any.
+// Reports the article and profile numbers that the neighbours don't know, and damaged records; true when there are any.
 bool FindInvalidReferences(IWorkSpace &workspace, Z_Report &report);

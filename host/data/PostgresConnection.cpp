@@ -106,6 +106,17 @@ public:
     ~PostgresConnection() override { ForgetPrepared(); }
 
     std::unique_ptr<Z_Statement> Prepare(const QString &sql) override;
+    // Names that need quotes count only in the case that they have here: as in a file, any case finds the table.
+    QString WithStoredNames(QString sql) {
+        static const QRegularExpression quoted{u"(?<=\"dbo\"\\.\")\\w*[^\\w\"][^\"]*"_s};
+        const auto name = quoted.match(sql);
+        if (!name.hasMatch()) return sql;
+        const Z_ColumnValue wanted = name.captured();
+        const Result stored = Ask("SELECT tablename FROM pg_tables WHERE schemaname='dbo' AND upper(tablename)=upper($1)",
+                                  Parameters{{&wanted, 1}});
+        if (PQntuples(stored.get()) == 0) return sql;
+        return sql.replace(name.capturedStart(), name.capturedLength(), std::get<QString>(ReadValue(stored.get(), 0, 0)));
+    }
 
     // A change that fails is no more than that: the transaction goes on without it, as in a file.
     Result Change(const QByteArray &text, const Parameters &parameters) {
@@ -358,7 +369,8 @@ private:
     // Tables of another program stay as they are.
     void PrepareSchema() {
         const Result found =
-            Ask("SELECT to_regclass('dbo.zst_dbconfig') IS NOT NULL, EXISTS (SELECT FROM pg_tables WHERE schemaname='dbo')");
+            Ask("SELECT to_regclass('dbo.zst_dbconfig') IS NOT NULL, EXISTS (SELECT FROM pg_tables WHERE schemaname='dbo' AND " +
+                isForeignTable.arg(u"tablename"_s).toUtf8() + ')');
         if (std::get<qint64>(ReadValue(found.get(), 0, 0))) return;
         if (std::get<qint64>(ReadValue(found.get(), 0, 1))) throw DatabaseError{ZGetText(u"ZST_MSG_FREMDE_DATENBANK"_s)};
         Begin("BEGIN");
@@ -426,7 +438,9 @@ private:
     int row_ = -1, runs_ = 0;
 };
 
-std::unique_ptr<Z_Statement> PostgresConnection::Prepare(const QString &sql) { return std::make_unique<PostgresStatement>(*this, sql); }
+std::unique_ptr<Z_Statement> PostgresConnection::Prepare(const QString &sql) {
+    return std::make_unique<PostgresStatement>(*this, WithStoredNames(sql));
+}
 
 } // namespace
 

@@ -167,9 +167,9 @@ public:
     QStringList GetOtherUsers() override { return {}; }
 
     QStringList GetLayout(const QString &tableName) override {
-        Z_Statement &names =
-            Prepared(u"SELECT name FROM dbo.sqlite_master WHERE tbl_name=?1 UNION ALL SELECT c.name FROM dbo.sqlite_master t, "
-                     "pragma_table_info(t.name, 'dbo') c WHERE t.type='table' AND t.name=?1"_s);
+        Z_Statement &names = Prepared(
+            u"SELECT name FROM dbo.sqlite_master WHERE tbl_name=?1 COLLATE NOCASE UNION ALL SELECT c.name FROM dbo.sqlite_master t, "
+            "pragma_table_info(t.name, 'dbo') c WHERE t.type='table' AND t.name=?1 COLLATE NOCASE"_s);
         names.Bind(1, tableName);
         QStringList layout;
         for (const Z_ColumnValue &name : names.FetchValues()) layout << std::get<QString>(name);
@@ -215,7 +215,9 @@ private:
         const auto number = [this](const QString &sql) { return std::get<qint64>(Prepare(sql)->FetchValues().at(0)); };
         const qint64 owner = number(u"PRAGMA dbo.application_id"_s);
         isMarked_ = owner == applicationId;
-        const bool isOwn = isMarked_ || (owner == 0 && number(u"SELECT COUNT(*)=0 OR SUM(name='ZST_DBCONFIG')>0 FROM dbo.sqlite_master"_s));
+        const QString isOwnFile = u"SELECT TOTAL(%1)=0 OR TOTAL(name='ZST_DBCONFIG')>0 FROM dbo.sqlite_master "
+                                  "WHERE name NOT LIKE 'sqlite^_%' ESCAPE '^'"_s.arg(isForeignTable.arg(u"tbl_name"_s));
+        const bool isOwn = isMarked_ || (owner == 0 && number(isOwnFile));
         if (!isOwn) throw DatabaseError{ZGetText(u"ZST_MSG_FREMDE_DATENBANK"_s)};
         if (number(u"PRAGMA dbo.user_version"_s) > layoutVersion) throw DatabaseError{ZGetText(u"ZST_MSG_NEUERE_DATENBANK"_s)};
     }

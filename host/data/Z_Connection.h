@@ -117,5 +117,8 @@ private:
 std::unique_ptr<Z_Connection> ZOpenSqlite(const QString &path);
 std::unique_ptr<Z_Connection> ZOpenPostgres(const QString &address);
 
+// The condition for what another program has made. The predecessor's tables are welcome, also where there are no others yet.
+inline const QString isForeignTable = u"upper(%1) NOT LIKE 'BTR^_%' ESCAPE '^'"_s;
+
 // A table as SQL texts name it.
 inline QString QualifiedName(const QString &tableName) { return u"\"dbo\".\"%1\""_s.arg(tableName); }

@@ -155,8 +155,17 @@ void SendRequest(IForeignServiceProvider &provider, const QStringList &request) 
         throw StartFailure{u"the answer could not be written"_s};
 }
 
+// Nobody reads yet what it reports: that is the answer, or stands beside the failure.
+std::vector<IErrorHandler::Line> RunUpgrade(Z_WorkSpace &workspace, IForeignServiceProvider &provider) {
+    Z_ErrorLog log;
+    const Z_ErrorHandlerCookie cookie{log};
+    if (ZRunUpgrade(workspace, provider)) return log.GetLines();
+    QStringList texts{ZGetText(u"ZST_MSG_UPGRADE_FEHLER"_s)};
+    for (const auto &line : log.GetLines()) texts << line.text;
+    throw StartFailure{texts.join(u' ')};
+}
+
 int ShowWindow(Module &module) {
-    const Z_Screens screens;
     const auto application = module.CreateApplication();
     const auto initialiser = application->CreateInitialiser();
     const auto mainPac = initialiser->CreateMainPac();
@@ -179,16 +188,14 @@ int Run(const Options &options) {
     IForeignServiceProvider &provider = module.GetServiceProvider();
     Z_Error error;
     if (!provider.Init(u"sarvelin"_s, error)) throw StartFailure{u"the module could not be started"_s};
-    if (!ZRunUpgrade(host.GetWorkSpace(), provider)) throw StartFailure{u"the database could not be brought up to date"_s};
+    const auto reports = RunUpgrade(host.GetWorkSpace(), provider);
     if (options.example && !provider.TakeExchangeContainer(u"createexample"_s, Z_ExchangeItemClass{u"request"_s}, nullptr))
         throw StartFailure{u"the example could not be made"_s};
 
-    if (options.request.isEmpty()) return ShowWindow(module);
-    // Also where a dialog opens, what is reported belongs in the one line.
-    IErrorHandler &log = ZGetActiveErrorHandler();
     std::optional<Z_Screens> screens;
     if (ZHasScreen()) screens.emplace();
-    const Z_ErrorHandlerCookie cookie{log};
+    for (const auto &[kind, text] : reports) ZGetActiveErrorHandler().AddLine(kind, text);
+    if (options.request.isEmpty()) return ShowWindow(module);
     SendRequest(provider, options.request);
     return 0;
 }

@@ -83,11 +83,19 @@ TEST_F(SqliteFile, LeavesTheFilesOfOthersAsTheyAre) {
         EXPECT_FALSE(QFile::exists(path + u"-wal"_s));
     };
     expectRefused("CREATE TABLE HOLIDAYS (DAY)");
+    expectRefused("CREATE TABLE \"BTR_STD.XH0_U\" (BTR_DATEN); CREATE TABLE HOLIDAYS (DAY)");
     expectRefused("CREATE TABLE ZST_DBCONFIG (CFG_ID); PRAGMA user_version=1000");
 
     // A later version of one table.
     ASSERT_TRUE(workspace->SetConfig(u"TABLE_VERSION_TEST_FARBE"_s, u"2"_s));
     EXPECT_FALSE(workspace->GetStatementExecutor().RegisterTableDef(Z_Farbe::GetStaticDataContainerDef()));
+}
+
+TEST_F(SqliteFile, TakesOneThatHoldsNothingButThePredecessorsData) {
+    const QString path = workspace.GetPath() + u".old"_s;
+    Run(path, "CREATE TABLE \"BTR_STD.XH0_U\" (NR INTEGER PRIMARY KEY AUTOINCREMENT, BTR_DATEN)");
+    Z_Error error;
+    EXPECT_NE(Z_WorkSpace::Open(path, error), nullptr) << error.GetDetails().join(u' ').toStdString();
 }
 
 TEST_F(SqliteFile, ReadsWhatItMayNotChange) {

@@ -1,4 +1,6 @@
 // The program as a user starts it.
+#include "host/base/Z_Resource.h"
+#include "host/data/Z_WorkSpace.h"
 #include "host/exchange/Z_XMLDOMDocument.h"
 
 #include <QFile>
@@ -67,6 +69,26 @@ TEST_F(ProgramTest, StartsThatMeetMakeOneExample) {
         EXPECT_EQ(status, 0) << complaint.toStdString();
         EXPECT_EQ(output.count("MUSTERWERK"), 1) << output.toStdString();
     }
+}
+
+TEST_F(ProgramTest, DoesNotStartOverDataThatItCouldNotBringUpToDate) {
+    const QString path = folder.filePath(u"old.db"_s);
+    const QStringList arguments{u"--database"_s, path, u"request"_s, u"$get_backup_items"_s};
+    ASSERT_EQ(Run(arguments).status, 0);
+    const auto execute = [&](const QString &sql) {
+        const auto workspace = Z_WorkSpace::Open(path, NoError());
+        ASSERT_TRUE(workspace && workspace->GetStatementExecutor().ExecuteStatement(sql));
+    };
+    // Without notes it is as old as can be.
+    execute(uR"(DELETE FROM "dbo"."ZST_DBCONFIG")"_s);
+    execute(uR"(INSERT INTO "dbo"."ROLL_PROFILEALLG" (P01_ID, P01_MODDATE, P01_MODUSER) VALUES (1, 1, 0))"_s);
+    execute(uR"(CREATE TRIGGER "dbo"."failure" BEFORE UPDATE ON ROLL_PROFILEALLG BEGIN SELECT RAISE(ABORT, 'wanted'); END)"_s);
+    const auto [status, output, complaint] = Run(arguments);
+    EXPECT_EQ(status, 1);
+    EXPECT_EQ(output, QByteArray{});
+    EXPECT_TRUE(complaint.startsWith(ZGetText(u"ZST_MSG_UPGRADE_FEHLER"_s) + u" wanted"_s)) << complaint.toStdString();
+    execute(uR"(DROP TRIGGER "dbo"."failure")"_s);
+    EXPECT_EQ(Run(arguments).status, 0);
 }
 
 TEST_F(ProgramTest, SaysInOneLineWhyThereIsNoAnswer) {

@@ -204,6 +204,7 @@ TEST_F(LegacyTakeOver, Systeme) {
                     .Text(52, u"Lamelle"_s)
                     .Text(74, u"H/1.5"_s)
                     .Numbers({144})
+                    .Text(188, u"5"_s)
                     .Text(190, u"2"_s)
                     .Text(192, u"fehlt"_s));
     records.Add(LegacyBytes{"KS", 1800}
@@ -279,7 +280,7 @@ TEST_F(LegacyTakeOver, Systeme) {
         LegacyBytes{"RU", 120}.Text(4, u"R"_s).Text(26, u"unten"_s).Text(48, u"2"_s).Text(54, u"HAM3"_s).Numbers({64, 74}));
     Expect<Z_Sarvel_BedienSystem, Z_Sarvel_PanzerSystem, Z_Sarvel_KastenSystem, Z_Sarvel_RollladenSystem>(R"(
 STANDARD|B|B lang|0|1||S108|124|134|144|1|B Text|[(0 Gurt Gurt lang 1 Gurttext 422 432 442 452 1 G  Welle  70 80 0 [(0 A1 3 2) (1 A2 0 0)]) (1 Motor  1  0 0 0 0 0   -  0 0 0 [])]
-STANDARD|P|P lang|0|1|||[(0 Alu Alu lang 1  262 272 282 1 292 [(0 3 Lamelle  1 H/1,5 144) (1 5 -  0  0)])]
+STANDARD|P|P lang|0|1|||[(0 Alu Alu lang 1  262 272 282 1 292 [(0 3 Lamelle  1 H/1,5 144) (1 5 -  5  0)])]
 STANDARD|K|K lang|0|1||S138|1|3|156|168||[(0 K25 K25 lang 1  282 292 302 314 1 48 58 Aussen [(0 2 Welle  2 M 72 82 1 1) (1 4 -  5  0 0 0 0)] [(0 P Alu 1398)])]
 STANDARD|R|R lang|0|1|||1|0|2|218|314|304|1|0|1|0|1|0|1|0|1|R Text|(1 274 284 294 0 - Schiene -    Z392 - Schiene - - - -       Z564 Z604 2 - - - - Schiene -       Z778 Z818 1) [(0 1 oben oben obentext 3 64 0 (Schiene ) 1 108 (- ) 3 150 160)] [(1 unten unten  3 64 74)] [(0 K 1)] [(0 P 0)] [(0 - 0) (1 B 1)]
 )");
@@ -351,4 +352,58 @@ TEST_F(LegacyTakeOver, ReadsWhatIsThere) {
     Z_Sarvel_AusfTabelle own;
     own.SetAusfNr(u"0001"_s);
     EXPECT_EQ(Count(own), 1);
+}
+
+// What it holds is nowhere else, and nobody knows what all of it looks like.
+TEST_F(LegacyTakeOver, KeepsTheOldTableWhenSomethingInItIsLost) {
+    Z_Archive noText;
+    noText.StoreInt32(1);
+    noText.Store(u"Q"_s);
+    noText.StoreInt32(2);
+    noText.StoreBytes("??");
+    records.Add(LegacyBytes{"RP", 278}.Text(4, u"P"_s), {{u"P"_s, u"Text"_s}});
+    records.Add(LegacyBytes{"RP", 278}.Text(4, u"Q"_s).Get(), noText.GetBytes());
+    records.Add(LegacyBytes{"RP", 278}.Text(4, u"R"_s).Get(), "no print texts");
+    records.Add(LegacyBytes{"XX", 278});
+    ASSERT_TRUE(TakeOverLegacyData(*database));
+    QStringList profile;
+    const auto liste = database->LoadObjects(Z_Sarvel_ProfileAllg{});
+    for (const auto &profil : *liste) profile << profil.GetKurzbez() + profil.GetDrucktext().GetText(u"de"_s);
+    EXPECT_EQ(profile, (QStringList{u"PText"_s, u"Q"_s, u"R"_s}));
+    ASSERT_EQ(log.GetLines().size(), 1u);
+    EXPECT_EQ(log.GetLines()[0].text, EvaluateString(ZGetText("ROLL_MSG_LEGACY_UNVOLLSTAENDIG"), u"3"_s));
+    EXPECT_TRUE(HasLegacyData(*database));
+}
+
+TEST_F(LegacyTakeOver, SlatsAloneReplaceNothing) {
+    LegacyTable leisten{*database, BTR_TABLE_STD};
+    leisten.Add(LegacyBytes{296}.Text(0, QString{QChar{203}}).Text(4, u"L1"_s).Get());
+    const Z_ID group = Insert(Z_Sarvel_Rabattgruppe{});
+    EXPECT_FALSE(HasLegacyData(*database));
+    EXPECT_TRUE(TakeOverLegacyData(*database));
+    EXPECT_EQ(Count<Z_Sarvel_RollladenleistenHolz>(), 0);
+
+    Z_Sarvel_Rabattgruppe key;
+    key.SetZid(group);
+    ASSERT_TRUE(database->Delete(key));
+    EXPECT_TRUE(HasLegacyData(*database));
+    EXPECT_TRUE(TakeOverLegacyData(*database));
+    EXPECT_EQ(Count<Z_Sarvel_RollladenleistenHolz>(), 1);
+    EXPECT_FALSE(HasLegacyData(*database));
+}
+
+// Whoever brought the tables here may have changed that.
+TEST_F(LegacyTakeOver, FindsNamesInAnyCase) {
+    const QString name = BTR_TABLE_ROLLADEN.toLower();
+    const auto execute = [&](const QString &sql) { ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(sql)); };
+    execute(u"DROP TABLE \"dbo\".\"%1\""_s.arg(BTR_TABLE_ROLLADEN));
+    LegacyTable other{*database, name};
+    other.Add(LegacyBytes{"AG", 140}.Text(4, u"A"_s));
+    if (TestWorkSpace::GetPlace() == TestWorkSpace::Server)
+        execute(
+            u"DO $$ BEGIN EXECUTE format('ALTER TABLE dbo.%I RENAME btr_daten TO %I', '%1', 'BTR_DATEN'); END $$"_s.arg(name));
+    EXPECT_TRUE(HasLegacyData(*database));
+    EXPECT_TRUE(TakeOverLegacyData(*database));
+    EXPECT_EQ(Count<Z_Sarvel_AusfGruppe>(), 1);
+    EXPECT_FALSE(database->GetStatementExecutor().HasTable(name));
 }

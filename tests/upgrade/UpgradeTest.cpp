@@ -39,13 +39,15 @@ protected:
         ZGetUcServer().ReleaseAll();
     }
 
-    // The tables had a column less each, which they get when the program starts. It stores no version of its own before its
-    // first upgrade.
-    void MakeOld(const QString &version = {}) {
-        Execute(uR"(ALTER TABLE "dbo"."ROLL_ROLLLADENSYSTEM" DROP COLUMN S04_SERIE)"_s);
-        Execute(uR"(ALTER TABLE "dbo"."ROLL_PROFILEALLG" DROP COLUMN P01_EINSTANDMASS)"_s);
-        for (const QString &table : {u"ROLL_ROLLLADENSYSTEM"_s, u"ROLL_PROFILEALLG"_s})
+    // Two tables had a column less each before these versions. They get it when the program starts, which stores no version
+    // of its own before its first upgrade.
+    void MakeOld(const QString &version = {}, int versionOfTables = 0) {
+        for (const auto &[table, column, since] : {std::tuple{u"ROLL_ROLLLADENSYSTEM"_s, u"S04_SERIE"_s, 4603},
+                                                   {u"ROLL_PROFILEALLG"_s, u"P01_EINSTANDMASS"_s, 5001}}) {
+            if (versionOfTables >= since) continue;
+            Execute(uR"(ALTER TABLE "dbo"."%1" DROP COLUMN %2)"_s.arg(table, column));
             EXPECT_TRUE(database->GetStatementExecutor().SetTableVersion(table, 1));
+        }
         EXPECT_TRUE(version.isEmpty() || database->SetConfig(versionKey, version));
         EXPECT_TRUE(Z_ZSarvelinBoFactory::RegisterTableDefs(*database));
     }
@@ -84,15 +86,17 @@ TEST_F(Upgrade, LeavesADatabaseAloneThatHasTodaysTables) {
     }
 }
 
-// A database of that version; none is stored by programs that did not know of it.
+// A database of that version, none of which is stored by programs that did not know of it, and that of its tables.
 struct Version {
-    const char *version, *state;
+    const char *version;
+    int tables;
+    const char *state;
 };
 class UpgradeOfVersion : public Upgrade, public testing::WithParamInterface<Version> {};
 
 TEST_P(UpgradeOfVersion, RunsTheStepsOnceThatItNeeds) {
-    const auto [version, state] = GetParam();
-    MakeOld(QString::fromLatin1(version));
+    const auto [version, tables, state] = GetParam();
+    MakeOld(QString::fromLatin1(version), tables);
     ASSERT_TRUE(Run());
     EXPECT_EQ(GetState(), state);
     EXPECT_EQ(GetVersion(), u"5001"_s);
@@ -110,9 +114,11 @@ TEST_P(UpgradeOfVersion, RunsTheStepsOnceThatItNeeds) {
 }
 
 INSTANTIATE_TEST_SUITE_P(All, UpgradeOfVersion,
-                         testing::Values(Version{"", "555 0 555 0"}, Version{"4400", "555 0 555 0"},
-                                         Version{"4752", "555 0 555 0"}, Version{"4753", "500 500 500 0"},
-                                         Version{"5001", "500 500 500 0"}, Version{"5002", "500 500 500 null"}));
+                         testing::Values(Version{"", 4602, "555 0 555 0"}, Version{"", 4603, "555 0 555 0"},
+                                         Version{"4400", 4400, "555 0 555 0"}, Version{"4506", 4506, "555 0 555 0"},
+                                         Version{"4603", 4603, "555 0 555 0"}, Version{"4752", 4752, "555 0 555 0"},
+                                         Version{"4753", 4753, "500 500 500 0"}, Version{"5001", 5001, "500 500 500 0"},
+                                         Version{"5002", 5002, "500 500 500 7"}));
 
 // Nobody is asked.
 TEST_F(Upgrade, TakesThePredecessorsDataOverWhereNothingGetsLost) {

@@ -1,5 +1,26 @@
 #include "Sarvelin/upgrade/legacy/LegacyRecord.h"
 
+LegacyDrucktexte LegacyDrucktexte::ReadAll(const X_Blob &blob) {
+    LegacyDrucktexte drucktexte;
+    const auto archive = blob.ToZArchiveSC();
+    if (!archive) return drucktexte;
+    for (int left = archive->LoadCount(); left > 0 && !archive->HasFailed(); --left) {
+        QString name;
+        archive->Load(name);
+        drucktexte.Add(name, archive->LoadBytes(archive->LoadCount()));
+    }
+    drucktexte.isWhole_ = drucktexte.isWhole_ && archive->IsReadWhole();
+    return drucktexte;
+}
+
+void LegacyDrucktexte::Add(const QString &name, const QByteArray &bytes) {
+    Z_MultiLanguageText text;
+    text.FromXBlob(bytes);
+    if (!text.IsIntact()) isWhole_ = false;
+    // Of equal names the first one counts.
+    else if (!texte_.contains(name)) texte_.insert(name, std::move(text));
+}
+
 QString LegacyRecord::GetText(int offset, int width) const {
     QString text;
     for (qsizetype place = start_ + offset; text.size() < width; place += 2) {
@@ -21,28 +42,9 @@ std::vector<std::pair<QString, LegacyRecord>> LegacyRecord::GetParts(const Parts
     return found;
 }
 
-Z_MultiLanguageText LegacyRecord::GetDrucktext() const {
-    Z_MultiLanguageText text;
-    text.FromXBlob(drucktexte_);
-    return text;
-}
-
-// Each has its name and its size before it.
 Z_MultiLanguageText LegacyRecord::GetDrucktext(const QString &name) const {
     const QString wanted = name.trimmed();
-    // Some were stored with another separator; the right one comes first.
-    for (const QString &key : {wanted, QString{wanted}.replace(u"/./"_s, u"/.\\"_s)}) {
-        const auto archive = drucktexte_.ToZArchiveSC();
-        for (int left = archive ? archive->LoadCount() : 0; left > 0; --left) {
-            QString found;
-            archive->Load(found);
-            const QByteArray bytes = archive->LoadBytes(archive->LoadCount());
-            if (archive->HasFailed()) break;
-            if (found != key) continue;
-            Z_MultiLanguageText text;
-            text.FromXBlob(bytes);
-            return text;
-        }
-    }
-    return {};
+    const Z_MultiLanguageText text = drucktexte_.Find(wanted);
+    // Some were stored with another separator.
+    return text.IsEmpty() ? drucktexte_.Find(QString{wanted}.replace(u"/./"_s, u"/.\\"_s)) : text;
 }

@@ -8,6 +8,8 @@
 
 #include "host/data/TableObject.h"
 
+#include <QHash>
+
 // How a text is read.
 inline QString Trimmed(const QString &text) { return text.trimmed(); }
 // Numbers are filled up with zeros.
@@ -40,10 +42,30 @@ template <class T, class Member> struct LegacyField {
     Value (*read)(const QString &);
 };
 
+// The print texts of a row by their names. Nobody has seen many of them: what is no print text is left out.
+class LegacyDrucktexte {
+public:
+    // Each has its name and its size before it.
+    static LegacyDrucktexte ReadAll(const X_Blob &blob);
+    // One without a name.
+    explicit LegacyDrucktexte(const QByteArray &bytes) { Add({}, bytes); }
+    LegacyDrucktexte() = default;
+
+    Z_MultiLanguageText Find(const QString &name) const { return texte_.value(name); }
+    // Nothing was left out.
+    bool IsWhole() const { return isWhole_; }
+
+private:
+    void Add(const QString &name, const QByteArray &bytes);
+
+    QHash<QString, Z_MultiLanguageText> texte_;
+    bool isWhole_ = true;
+};
+
 class LegacyRecord {
 public:
     // A short record goes on with the padding.
-    LegacyRecord(QByteArray bytes, X_Blob drucktexte, char16_t padding = 0)
+    LegacyRecord(QByteArray bytes, LegacyDrucktexte drucktexte, char16_t padding = 0)
         : bytes_{std::move(bytes)}, drucktexte_{std::move(drucktexte)}, padding_{padding} {}
 
     // Up to its end or its full width.
@@ -69,13 +91,13 @@ public:
     std::vector<std::pair<QString, LegacyRecord>> GetParts(const Parts &parts) const;
 
     // All that came with the record, as one text.
-    Z_MultiLanguageText GetDrucktext() const;
+    Z_MultiLanguageText GetDrucktext() const { return drucktexte_.Find({}); }
     // That of an object under its short name, that of an element under both joined by "/./". Empty when there is none.
     Z_MultiLanguageText GetDrucktext(const QString &name) const;
 
 private:
     QByteArray bytes_;
-    X_Blob drucktexte_;
+    LegacyDrucktexte drucktexte_;
     char16_t padding_;
     int start_ = 0;
 };

@@ -8,11 +8,12 @@ class LegacyRowListe;
 class LegacyRow : public TableObject<LegacyRow> {
 public:
     using Liste = LegacyRowListe;
-    static constexpr Table table{"BTR_ROLLADEN.DAT_U", "BTR_"};
+    // Its other columns are the predecessor's own.
+    static constexpr Table table{"BTR_ROLLADEN.DAT_U", ""};
 
     X_Blob daten, drucktext;
-    COLUMN_OF(daten, "DATEN")
-    COLUMN_OF(drucktext, "DRUCKTEXT")
+    COLUMN_OF(daten, "BTR_DATEN")
+    COLUMN_OF(drucktext, "BTR_DRUCKTEXT")
 };
 
 class LegacyRowListe : public StorableListe<LegacyRow> {};
