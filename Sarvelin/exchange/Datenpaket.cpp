@@ -193,12 +193,14 @@ void Z_WorkerThread_DatenpaketEinspielen::ReportMissingLeisten() const {
         Z_Sarvel_RollladenSystem key;
         key.SetHersteller(hersteller);
         const auto systeme = workspace_.LoadObjects(key);
-        for (Z_Sarvel_RollladenSystem &system : *systeme)
-            ForEachReference(system, [&](const Reference &reference) {
+        for (Z_Sarvel_RollladenSystem &system : *systeme) {
+            const auto find = [&](const Reference &reference) {
                 if (reference.target == Reference::RollladenleistenHolz && reference.id.IsValid() &&
                     !leisten.Find<Z_Sarvel_RollladenleistenHolz>(reference.id))
                     places << system.GetKurzbez() + u" / "_s + reference.GetPlaceText();
-            });
+            };
+            ZLeaveOutDamaged([&] { ForEachReference(system, find); });
+        }
     }
     places.removeDuplicates();
     if (places.isEmpty()) return;

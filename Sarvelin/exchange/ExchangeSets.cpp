@@ -78,12 +78,11 @@ public:
         ExportedReferences references{file.GetWorkSpace(), lists_};
         const auto objects = file.GetWorkSpace().LoadObjects(T{});
         file.SetTupelCount(objects->GetAnzahl());
-        bool intact = true;
         for (T &object : *objects) {
-            if (filter_(object)) intact = ZLeaveOutDamaged([&] { Write(object, references, file); }) && intact;
+            if (filter_(object)) file.Take([&] { Write(object, references, file); });
             if (!file.StepProgress()) return false;
         }
-        return intact;
+        return true;
     }
 
     bool Import(Z_ImportFile &file) const override {

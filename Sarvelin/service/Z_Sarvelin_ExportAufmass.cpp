@@ -47,6 +47,9 @@ private:
             written = Write(hersteller) && written;
             ReportProgress(hersteller.GetKurzbez(), ++finished, herstellerliste->GetAnzahl());
         }
+        if (damaged_.isEmpty()) return written;
+        const QString count = QString::number(damaged_.size());
+        ZGetActiveErrorHandler().AddError(EvaluateString(ZGetText(u"ZST_ERGEBNIS_NICHT_UEBERNOMMEN"_s), count));
         return written;
     }
 
@@ -62,7 +65,7 @@ private:
         ObjectCache kastensysteme{workspace_};
         for (const Z_Sarvel_RollladenSystem &system : *systeme) {
             ZGetActiveErrorHandler().AddDetail(ZGetText(u"ROLL_ROLLLADENSYSTEM"_s) + u": "_s + system.GetKurzbez());
-            AddSystem(AddRecord(liste, u"rollladensystem"_s, system), system, kastensysteme);
+            Take(system, [&] { AddSystem(liste, system, kastensysteme); });
         }
         // Two manufacturers of one name have a file each.
         QString name = ToFileName(hersteller.GetKurzbez());
@@ -71,18 +74,28 @@ private:
         return ToXML(record).Save(Z_FileName{folder_, name + u"_Rollladendaten"_s, u"xml"_s}.GetFileName(), error_);
     }
 
-    void AddSystem(Z_ExchangeItemClass &record, const Z_Sarvel_RollladenSystem &system, ObjectCache &kastensysteme) const {
+    // A damaged one is left out, and named once. So it has to be read before its record is added.
+    void Take(const IStorable &object, const std::function<void()> &add) {
+        if (!damaged_.contains(object.GetZid()) && !ZLeaveOutDamaged(add)) damaged_ << object.GetZid();
+    }
+
+    void AddSystem(KeyedList &systeme, const Z_Sarvel_RollladenSystem &system, ObjectCache &kastensysteme) {
+        const Z_SystemZuordnungListe &zuordnungen = system.GetKastenSystemListe();
+        auto &record = AddRecord(systeme, u"rollladensystem"_s, system);
         record.Add(u"materialbezug"_s, system.GetMaterialbezug());
         auto &liste = AddKeyedList(record, u"kastensysteme_liste"_s);
-        for (const Z_SystemZuordnung &zuordnung : system.GetKastenSystemListe()) {
-            const auto *const kastensystem = kastensysteme.Find<Z_Sarvel_KastenSystem>(zuordnung.GetSystem());
-            if (!kastensystem) continue;
-            auto &eintrag = AddRecord(liste, u"kastensystem"_s, *kastensystem);
-            eintrag.Add(u"standard"_s, zuordnung.GetStandard() != 0);
-            auto &kaesten = AddKeyedList(eintrag, u"kasten_liste"_s);
-            for (const Z_Kasten &kasten : kastensystem->GetKastenListe())
-                AddRecord(kaesten, u"kasten"_s, kasten).Add(u"kastenhoehe"_s, kasten.GetKastenhoehe());
-        }
+        for (const Z_SystemZuordnung &zuordnung : zuordnungen)
+            if (const auto *const kastensystem = kastensysteme.Find<Z_Sarvel_KastenSystem>(zuordnung.GetSystem()))
+                Take(*kastensystem, [&] { AddKastensystem(liste, *kastensystem, zuordnung.GetStandard() != 0); });
+    }
+
+    void AddKastensystem(KeyedList &kastensysteme, const Z_Sarvel_KastenSystem &kastensystem, bool isStandard) const {
+        const Z_KastenListe &kaesten = kastensystem.GetKastenListe();
+        auto &record = AddRecord(kastensysteme, u"kastensystem"_s, kastensystem);
+        record.Add(u"standard"_s, isStandard);
+        auto &liste = AddKeyedList(record, u"kasten_liste"_s);
+        for (const Z_Kasten &kasten : kaesten)
+            AddRecord(liste, u"kasten"_s, kasten).Add(u"kastenhoehe"_s, kasten.GetKastenhoehe());
     }
 
     // Everything is filed under its short name, in the order of the client's language.
@@ -101,6 +114,7 @@ private:
     const QString folder_;
     const KeyedList::Less order_ = ZGetLanguageSettings().GetComparator();
     QStringList names_;
+    Z_Zid_Array damaged_;
     Z_Error error_;
 };
 

@@ -125,22 +125,25 @@ private:
         };
         const auto leisten = Load<Z_Sarvel_RollladenleistenHolz>();
         for (const auto &leiste : *leisten) check(leiste.GetArtikelnummer(), GetPlace(leiste, "ROLL_ROLLLADENLEISTE_HOLZ"));
-        for (const auto &system : *bedien_)
+        const auto checkSystem = [&](const Z_Sarvel_BedienSystem &system) {
             for (const Z_Bedienung &bedienung : system.GetBedienungListe())
                 for (const Z_BedienArtikel &artikel : bedienung.artikelliste)
                     check(artikel.artnr, GetPlace(system, "ROLL_BEDIENSYSTEM") << Benannt("ROLL_BEDIENUNG", bedienung.kurzbez));
+        };
+        for (const auto &system : *bedien_) ZLeaveOutDamaged([&] { checkSystem(system); });
         return section.HasLines();
     }
 
     template <class Liste> void CheckProfile(Section &section, Liste &systeme, int materialbezug, const char *systemKey) {
-        for (auto &system : systeme) {
-            if (system.GetMaterialbezug() != materialbezug) continue;
+        const auto check = [&](auto &system) {
             const QString gruppe = system.GetProfilgruppe().trimmed();
             for (const Profilnummer &profil : GetProfilnummern(system))
                 section.Check(gruppe, profil.nummer,
                               GetPlace(system, systemKey)
                                   << profil.place << Benannt("ZST_PROFILGRUPPE", gruppe) << Benannt("ZST_PROFIL", profil.nummer));
-        }
+        };
+        for (auto &system : systeme)
+            if (system.GetMaterialbezug() == materialbezug) ZLeaveOutDamaged([&] { check(system); });
     }
 
     // The manufacturer, if there is one, and the object.
@@ -158,4 +161,17 @@ private:
 
 } // namespace
 
-bool FindInvalidReferences(IWorkSpace &workspace, Z_Report &report) { return Check{workspace}.Run(report); }
+bool FindInvalidReferences(IWorkSpace &workspace, Z_Report &report) {
+    Z_ErrorLog log;
+    const Z_ErrorHandlerCookie cookie{log};
+    const bool found = Check{workspace}.Run(report);
+    if (!log.HasErrors()) return found;
+    // What could not be read stands at the end, once for all sections.
+    report.AddNewLine();
+    report.AddLine(ZGetText("ROLL_REFERENZEN_NICHT_GEPRUEFT"), Z_ReportEntry::Ueberschrift);
+    QStringList texts;
+    for (const auto &line : log.GetLines()) texts << line.text;
+    texts.removeDuplicates();
+    for (const QString &text : std::as_const(texts)) report.AddLine(text);
+    return true;
+}

@@ -47,25 +47,35 @@ bool Z_Uc_RollladenleistenHolz::UpgradeRollladenleistenHolz() {
         if (!kept || kept->GetHersteller() != leiste.GetHersteller() || kept->GetModDate() <= leiste.GetModDate()) kept = &leiste;
     }
     Z_Map<Z_ID, Z_ID> replaced;
-    for (Object &leiste : *leisten) {
-        const Z_ID id = last[leiste.GetKurzbez()]->GetZid();
-        if (id != leiste.GetZid()) {
-            replaced.SetValueAt(leiste.GetZid(), id);
-            if (!GetWorkSpace().Delete(leiste)) return false;
-        } else if (leiste.GetHersteller() != Z_ID{}) {
-            leiste.SetHersteller({});
-            if (!Update(leiste)) return false;
-        }
-    }
+    for (const Object &leiste : *leisten)
+        if (const Z_ID id = last[leiste.GetKurzbez()]->GetZid(); id != leiste.GetZid()) replaced.SetValueAt(leiste.GetZid(), id);
 
-    if (replaced.empty()) return transaction.Commit();
-    const auto systeme = GetWorkSpace().LoadObjects(Z_Sarvel_RollladenSystem{});
+    const auto systeme = replaced.empty() ? std::make_unique<Z_Sarvel_RollladenSystemListe>()
+                                          : GetWorkSpace().LoadObjects(Z_Sarvel_RollladenSystem{});
+    bool stored = true, allRead = true;
     for (Z_Sarvel_RollladenSystem &system : *systeme) {
-        bool changed = false;
-        ForEachReference(system, [&](const Reference &reference) { changed |= replaced.Lookup(reference.id, reference.id); });
-        if (changed && !GetWorkSpace().Update(system)) return false;
+        const auto change = [&] {
+            bool changed = false;
+            ForEachReference(system, [&](const Reference &reference) { changed |= replaced.Lookup(reference.id, reference.id); });
+            if (!changed) return;
+            // It could not be stored either.
+            system.GetDrucktext().GetEntries();
+            stored = stored && GetWorkSpace().Update(system);
+        };
+        allRead = ZLeaveOutDamaged(change) && allRead;
     }
-    return transaction.Commit();
+    if (!stored) return false;
+    if (!allRead) {
+        // It may need any of them. They keep their manufacturers, so that the same ones stay next time.
+        ZGetActiveErrorHandler().AddError(ZGetText("ROLL_MSG_LEISTEN_BLEIBEN"));
+        return transaction.Commit();
+    }
+    for (const Object &leiste : *leisten)
+        if (replaced.contains(leiste.GetZid()) && !GetWorkSpace().Delete(leiste)) return false;
+    // Also of a damaged one.
+    return GetWorkSpace().GetStatementExecutor().ExecuteStatement(
+               uR"(UPDATE "dbo"."ROLL_ROLLLADENLEISTENHOLZ" SET RL01_HERSTELLER=0 WHERE RL01_HERSTELLER<>0)"_s) &&
+           transaction.Commit();
 }
 
 void Z_Uc_RollladenleistenHolz::CheckReferenzen(const Z_Sarvel_RollladenleistenHolz &leiste, ReferenzReport &report) const {

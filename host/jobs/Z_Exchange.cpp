@@ -77,10 +77,15 @@ bool Z_Export::Write(const Z_ExchangeSet &set) {
     const bool written =
         file.xml_.Open(set.GetPath(choice_.folder), set.GetListName(), error) && set.Export(file) && file.xml_.Commit(error);
     if (!error.IsEmpty()) ZGetActiveErrorHandler().AddError(error);
-    if (written) ZGetActiveErrorHandler().AddInfo(u"%1: %2"_s.arg(set.GetCaption()).arg(file.written_));
-    else if (!HasToAbort())
-        ZGetActiveErrorHandler().AddError(EvaluateString(ZGetText(u"ZST_XML_NICHT_GESCHRIEBEN"_s), set.GetCaption()));
-    return written;
+    IErrorHandler &log = ZGetActiveErrorHandler();
+    if (!written) {
+        if (!HasToAbort()) log.AddError(EvaluateString(ZGetText(u"ZST_XML_NICHT_GESCHRIEBEN"_s), set.GetCaption()));
+        return false;
+    }
+    log.AddInfo(u"%1: %2"_s.arg(set.GetCaption()).arg(file.written_));
+    if (file.leftOut_ > 0)
+        log.AddError(u"%1: %2"_s.arg(set.GetCaption(), Counted(u"ZST_ERGEBNIS_NICHT_UEBERNOMMEN"_s, file.leftOut_)));
+    return file.leftOut_ == 0;
 }
 
 int Z_Import::DoWork() {

@@ -31,7 +31,7 @@ public:
     const QString &GetListName() const { return list_; }
     QString GetCaption() const;
 
-    // False, with a report, when a record can't be written or read: the file or the database then stays as it was.
+    // False, with a report, when one of them fails: the file or the database then stays as it was.
     virtual bool Export(Z_ExportFile &file) const = 0;
     virtual bool Import(Z_ImportFile &file) const = 0;
 
@@ -59,6 +59,10 @@ public:
     void SetTupelCount(int count) { count_ = count; }
     // For each object, also for one that isn't written. False when the user has cancelled.
     bool StepProgress();
+    // Writes one record. A damaged one is left out.
+    template <class Work> void Take(Work work) {
+        if (!ZLeaveOutDamaged(work)) ++leftOut_;
+    }
     void Write(const QString &key, const Z_ExchangeItemClass &element);
 
 private:
@@ -68,7 +72,7 @@ private:
     IWorkerThread &worker_;
     const QString caption_;
     Z_XMLListWriter xml_;
-    int count_ = 0, done_ = 0, written_ = 0;
+    int count_ = 0, done_ = 0, written_ = 0, leftOut_ = 0;
 };
 
 // The file of one set while it is read.
@@ -111,6 +115,7 @@ public:
 private:
     // A set that fails leaves the file that was there, and the others are still written.
     int DoWork() override;
+    // True when the file holds all records.
     bool Write(const Z_ExchangeSet &set);
 
     IWorkSpace &workspace_;

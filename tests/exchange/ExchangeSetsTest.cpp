@@ -281,18 +281,19 @@ TEST_F(ExchangeTest, WhoCancelsHasChangedNothing) {
     EXPECT_EQ(Describe(target), QStringList{});
 }
 
-TEST_F(ExchangeTest, AFileIsReplacedOnlyByAWholeOne) {
-    ASSERT_TRUE(Export(database));
-    const QByteArray systems = ReadFile("KastenSystem");
+TEST_F(ExchangeTest, ADamagedRecordIsLeftOutAndNamed) {
     ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(
         u"UPDATE ROLL_KASTENSYSTEM SET S03_DATENBLOB=substr(S03_DATENBLOB,1,40) WHERE S03_KURZBEZEICHNUNG='VORBAU'"_s));
-    ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(u"UPDATE ROLL_HERSTELLER SET HST_BEZEICHNUNG='Neu'"_s));
     EXPECT_FALSE(Export(database));
     EXPECT_THAT(errors.join(u'\n').toStdString(), HasSubstr("Kastensystem \"VORBAU\""));
-    EXPECT_EQ(ReadFile("KastenSystem"), systems);
-    EXPECT_THAT(ReadFile("Hersteller").toStdString(), HasSubstr("Neu"));
+    EXPECT_THAT(errors.last().toStdString(), HasSubstr("1"));
+    EXPECT_FALSE(ReadFile("KastenSystem").contains("VORBAU"));
+    EXPECT_TRUE(Import(target));
+    EXPECT_EQ(target->LoadObjects(Z_Sarvel_KastenSystem{})->Anzahl() + 1, Count<Z_Sarvel_KastenSystem>());
+}
 
-    // Neither by one that could not be read.
+TEST_F(ExchangeTest, AFileIsReplacedOnlyByOneThatCouldBeRead) {
+    ASSERT_TRUE(Export(database));
     const QByteArray slats = ReadFile("RollladenleistenHolz");
     ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(u"DROP TABLE ROLL_ROLLLADENLEISTENHOLZ"_s));
     EXPECT_FALSE(Export(database));

@@ -112,10 +112,21 @@ TEST_F(ExporteTest, MeasurementsFailWithEachFileAndWithTheirFolder) {
     EXPECT_EQ(ExportAufmass({}), "no answer");
 }
 
-TEST_F(ExporteTest, MeasurementsFailWithDataThatCannotBeRead) {
-    const Z_ID damaged = Add<Z_Sarvel_KastenSystem>(u"KS"_s, [](auto &system) { system.datenblob.FromXBlob(QByteArray{"\1\0\0\0\1\1\1", 7}); });
-    Add<Z_Sarvel_RollladenSystem>(u"RS"_s, [&](auto &system) { system.GetKastenSystemListe().AddNew()->system = damaged; });
+// Whoever measures has all others.
+TEST_F(ExporteTest, MeasurementsLeaveOutWhatIsDamaged) {
+    const auto damage = [](auto &system) { system.datenblob.FromXBlob(QByteArray{"\1\0\0\0\1\1\1", 7}); };
+    const Z_ID damaged = Add<Z_Sarvel_KastenSystem>(u"KS1"_s, damage), kastensystem = Add<Z_Sarvel_KastenSystem>(u"KS2"_s);
+    Add<Z_Sarvel_RollladenSystem>(u"RS1"_s, damage);
+    for (const QString &kurzbez : {u"RS2"_s, u"RS3"_s})
+        Add<Z_Sarvel_RollladenSystem>(kurzbez, [&](auto &system) {
+            for (const Z_ID id : {damaged, kastensystem}) system.GetKastenSystemListe().AddNew()->system = id;
+        });
+    Add<Z_Sarvell_Hersteller>(u"ZULETZT"_s);
     EXPECT_EQ(ExportAufmass(folder.path()), "service_data\n  return false\n");
+    const std::string file = Read(u"Rollladen-Export/MUSTER_Rollladendaten.xml"_s);
+    for (const auto &[kurzbez, count] : {std::pair{"\"RS1\"", 0}, {"\"RS2\"", 1}, {"\"KS1\"", 0}, {"\"KS2\"", 2}})
+        EXPECT_EQ(Count(file, kurzbez), count) << kurzbez;
+    EXPECT_TRUE(QFile::exists(folder.filePath(u"Rollladen-Export/ZULETZT_Rollladendaten.xml"_s)));
 }
 
 TEST_F(ExporteTest, VariantsBecomeArticles) {

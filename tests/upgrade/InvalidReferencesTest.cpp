@@ -160,3 +160,19 @@ TEST_F(InvalidReferences, OfARollerShutterStandInTheOrderOfItsRails) {
     places = rails + places;
     expect();
 }
+
+TEST_F(InvalidReferences, ADamagedRecordKeepsNoneFromBeingFound) {
+    Register(u"Plomer32"_s, {});
+    auto damaged = Create<Z_Sarvel_BedienSystem>(u"BS"_s, 1);
+    damaged.datenblob.FromXBlob(QByteArray{1, '\1'});
+    Insert(damaged);
+    auto system = Create<Z_Sarvel_PanzerSystem>(u"PS"_s, 1);
+    system.GetPanzerListe().AddNew()->panzerprofilliste.AddNew()->kurzbez = u"P"_s;
+    Insert(system);
+    EXPECT_EQ(FindInvalid(),
+              Translated(QStringList{u"ROLL_ARTIKEL_REFERENZEN"_s, u"ROLL_ALUPLUSPROFILE_REFERENZEN"_s,
+                                     u"ROLL_HERSTELLER: MUSTER / ROLL_PANZERSYSTEM: PS / ROLL_PANZER:  / ZST_PROFILGRUPPE: G / "
+                                     "ZST_PROFIL: P"_s,
+                                     u"ROLL_KUNSTSTOFFPROFILE_REFERENZEN"_s, u"ROLL_REFERENZEN_NICHT_GEPRUEFT"_s,
+                                     EvaluateString(ZGetText("ZST_MSG_BESCHAEDIGT"), u"Bediensystem \"BS\""_s)}));
+}

@@ -57,16 +57,37 @@ TEST_F(RollladenleistenHolzTest, CleanUpKeepsOneSlatAShortNameForAllSystems) {
     EXPECT_EQ(changed->GetAnschlussObenListe().pElement(0)->abrollprofil.id, kept);
     EXPECT_EQ(database->LoadObject<Z_Sarvel_RollladenSystem>(untouched)->GetModDate(), before);
 
-    // Also those that nobody owns any more. Nothing is deleted while a system that may name one can't be read.
+    // Also those that nobody owns any more.
     InsertLeiste(u"B"_s, 0);
-    Z_Sarvel_RollladenSystem damaged;
-    damaged.datenblob.FromXBlob(QByteArray{1, '\1'});
-    damaged.SetZid(Insert(damaged));
-    EXPECT_THROW(useCase.UpgradeRollladenleistenHolz(), Z_DamageError);
-    EXPECT_EQ(Count<Z_Sarvel_RollladenleistenHolz>(), 4);
-    ASSERT_TRUE(database->Delete(damaged));
     EXPECT_TRUE(useCase.UpgradeRollladenleistenHolz());
     EXPECT_EQ(Count<Z_Sarvel_RollladenleistenHolz>(), 3);
+}
+
+TEST_F(RollladenleistenHolzTest, CleanUpDeletesNothingThatADamagedSystemMayUse) {
+    const Z_ID replaced = InsertLeiste(u"A"_s, 3), kept = InsertLeiste(u"A"_s, 5), system = InsertSystem(replaced, kept);
+    const auto getRail = [&] {
+        return database->LoadObject<Z_Sarvel_RollladenSystem>(system)->GetFuehrungsDaten().aussenbereich.fuehrungsleiste.id;
+    };
+    Z_Sarvel_RollladenSystem damaged;
+    damaged.datenblob.FromXBlob(QByteArray{1, '\1'});
+    const Z_ID unreadable = Insert(damaged);
+    // Its rails can be read, but it can't be stored.
+    const Z_ID withoutText = InsertSystem(replaced, replaced);
+    ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(
+        uR"(UPDATE "dbo"."ROLL_ROLLLADENSYSTEM" SET S04_DRUCKTEXT=S04_DATENBLOB WHERE S04_ID=%1)"_s.arg(withoutText.ToString())));
+
+    for (const Z_ID id : {unreadable, withoutText}) {
+        EXPECT_TRUE(useCase.UpgradeRollladenleistenHolz());
+        EXPECT_EQ(getRail(), kept);
+        EXPECT_TRUE(useCase.Load(replaced));
+        Z_Sarvel_RollladenSystem gone;
+        gone.SetZid(id);
+        ASSERT_TRUE(database->Delete(gone));
+    }
+    EXPECT_TRUE(useCase.UpgradeRollladenleistenHolz());
+    EXPECT_EQ(getRail(), kept);
+    EXPECT_FALSE(useCase.Load(replaced));
+    EXPECT_EQ(useCase.Load(kept)->GetHersteller(), Z_ID{});
 }
 
 TEST_F(RollladenleistenHolzTest, ASlatThatNoLongerCountsAtItsPlaceKeepsNone) {
