@@ -17,29 +17,44 @@ void Z_WorkerThread_ExportDrucktext::WriteObjekt(const Textart &art, const QStri
     });
 }
 
-void Z_WorkerThread_ImportDrucktext::Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) {
-    if (schluessel.namen.size() != (schluessel.code > 0 ? 3 : 2)) return;
-    Log(schluessel);
-    if (!TakeDrucktexte(schluessel, objekt, felder)) return;
+bool Z_WorkerThread_ImportDrucktext::Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) {
+    Z_MultiLanguageText &known = FindDrucktext(schluessel, objekt);
+    if (FindChanges(known, felder).empty()) return false;
     // Others may have changed something else of it.
     const auto stored = schluessel.art->loadOne(GetWorkSpace(), objekt.GetZid());
-    if (stored && TakeDrucktexte(schluessel, *stored, felder)) Store(*stored, schluessel);
+    if (!stored) Refuse("ROLL_TEXTIMPORT_FEHLT");
+    Z_MultiLanguageText &drucktext = FindDrucktext(schluessel, *stored);
+    QStringList changes;
+    for (const auto &[sprache, neu] : FindChanges(drucktext, felder)) {
+        changes << u"%1 \"%2\" → \"%3\""_s.arg(sprache, drucktext.GetText(sprache), neu);
+        drucktext.SetText(sprache, neu);
+    }
+    if (changes.isEmpty()) return false;
+    Store(*stored);
+    known = drucktext;
+    Log(schluessel, changes.join(u", "_s));
+    return true;
 }
 
-bool Z_WorkerThread_ImportDrucktext::TakeDrucktexte(const Textschluessel &schluessel, IStorable &objekt,
-                                                    const QStringList &felder) const {
-    bool found = false, changed = false;
+Z_MultiLanguageText &Z_WorkerThread_ImportDrucktext::FindDrucktext(const Textschluessel &schluessel, IStorable &objekt) {
+    if (schluessel.namen.size() != (schluessel.code > 0 ? 3 : 2)) Refuse("ROLL_TEXTIMPORT_FEHLT");
+    Z_MultiLanguageText *found = nullptr;
     schluessel.art->visit(objekt, [&](const Texttraeger &traeger) {
-        if (found || traeger.code != schluessel.code) return;
-        if (schluessel.code > 0 && traeger.kurzbez != schluessel.namen[2]) return;
-        found = true;
-        for (const auto &[sprache, spalte] : sprachen_) {
-            if (spalte < 1 || spalte > felder.size()) continue;
-            const QString &neu = felder[spalte - 1], written = ToFeld(traeger.drucktext.GetText(sprache));
-            if (neu == written || neu == written.trimmed()) continue;
-            traeger.drucktext.SetText(sprache, neu);
-            changed = true;
-        }
+        if (traeger.code != schluessel.code || traeger.kurzbez != schluessel.namen.last()) return;
+        if (found) Refuse("ROLL_TEXTIMPORT_MEHRFACH");
+        found = &traeger.drucktext;
     });
-    return changed;
+    if (!found) Refuse("ROLL_TEXTIMPORT_FEHLT");
+    return *found;
+}
+
+std::vector<std::pair<QString, QString>> Z_WorkerThread_ImportDrucktext::FindChanges(const Z_MultiLanguageText &drucktext,
+                                                                                     const QStringList &felder) const {
+    std::vector<std::pair<QString, QString>> changes;
+    for (const auto &[sprache, spalte] : sprachen_) {
+        if (spalte < 1) continue;
+        const QString &neu = GetFeld(felder, spalte), written = ToFeld(drucktext.GetText(sprache));
+        if (neu != written && neu != written.trimmed()) changes.emplace_back(sprache, neu);
+    }
+    return changes;
 }

@@ -25,8 +25,7 @@ struct Drucktextimport {
     std::vector<Sarvelin_ImportSprache> sprachen;
 };
 
-// Languages that a row has no field for stay, and so does a text that is still as it was written, with its formatting and line
-// breaks.
+// A text that is still as it was written stays, with its formatting and line breaks.
 class Z_WorkerThread_ImportDrucktext : public Textimport {
 public:
     Z_WorkerThread_ImportDrucktext(IWorkSpace &workspace, const Drucktextimport &auftrag)
@@ -34,9 +33,10 @@ public:
     }
 
 private:
-    void Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) override;
-    // True when the object has changed.
-    bool TakeDrucktexte(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) const;
+    bool Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) override;
+    static Z_MultiLanguageText &FindDrucktext(const Textschluessel &schluessel, IStorable &objekt);
+    // Languages with their new texts.
+    std::vector<std::pair<QString, QString>> FindChanges(const Z_MultiLanguageText &drucktext, const QStringList &felder) const;
 
     const std::vector<Sarvelin_ImportSprache> sprachen_;
 };

@@ -7,9 +7,25 @@
 #include "Sarvelin/usecases/Z_Uc_Profile.h"
 #include "host/base/Z_Resource.h"
 
+#include <QRegularExpression>
+
 namespace {
 
 const Z_CurrencyFormat &GetFormat() { return Z_ZSarvelinFormatFactory::GetInstance()->GetCurrencyFormat(); }
+
+// The point or comma of a price that has only one.
+struct Trennzeichen {
+    QChar zeichen;
+    // As between thousands.
+    bool partsGroup = false;
+};
+Trennzeichen FindTrennzeichen(const QString &preis) {
+    static const QRegularExpression einzelnes{u"^\\D*(\\d+)([.,])(\\d+)\\D*$"_s};
+    const auto match = einzelnes.match(preis);
+    if (!match.hasMatch()) return {};
+    const QStringView before = match.capturedView(1);
+    return {match.capturedView(2)[0], before.size() <= 3 && !before.startsWith(u'0') && match.capturedLength(3) == 3};
+}
 
 } // namespace
 
@@ -34,28 +50,37 @@ void Z_WorkerThread_ExportPreise::WriteObjekt(const Textart &art, const QString 
     }
 }
 
-void Z_WorkerThread_ImportPreise::Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) {
-    if (schluessel.art->profilart == 0 || schluessel.namen.size() != 3 || preisspalte_ < 1 || preisspalte_ > felder.size())
-        return;
-    auto *const known = FindAusfuehrung(static_cast<const Z_Sarvel_ProfileAllg &>(objekt), schluessel.namen[2]);
-    if (!known) return;
-
-    const QString text = felder[preisspalte_ - 1].trimmed();
-    const bool isUnchanged = text == GetFormat().ToString(known->GetPreis());
-    const auto preis = isUnchanged ? known->GetPreis() : GetFormat().ToDouble(text);
-    if (!preis)
-        return Fail(u"%1 file format not correct: %2"_s.arg(QStringView{schluessel.art->codes[0]}, *schluessel.ToString()));
-    Log(schluessel);
-    if (isUnchanged) return;
-    // Others may have changed something else of it.
-    const auto stored = GetWorkSpace().LoadObject<Z_Sarvel_ProfileAusfuehrung>(known->GetZid());
-    if (!stored) return;
-    known->SetPreis(*preis);
-    stored->SetPreis(*preis);
-    Store(*stored, schluessel);
+void Z_WorkerThread_ImportPreise::LookAt(const QStringList &felder) {
+    const auto [zeichen, partsGroup] = FindTrennzeichen(felder.value(preisspalte_ - 1));
+    if (!zeichen.isNull() && !partsGroup && zeichen != GetFormat().GetDecimalSeparator()) hasOtherDecimals_ = true;
 }
 
-Z_Sarvel_ProfileAusfuehrung *Z_WorkerThread_ImportPreise::FindAusfuehrung(const Z_Sarvel_ProfileAllg &profil,
+bool Z_WorkerThread_ImportPreise::Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) {
+    if (schluessel.art->profilart == 0 || schluessel.namen.size() != 3) Refuse("ROLL_TEXTIMPORT_FEHLT");
+    Z_Sarvel_ProfileAusfuehrung &known = FindAusfuehrung(static_cast<const Z_Sarvel_ProfileAllg &>(objekt), schluessel.namen[2]);
+    const QString text = GetFeld(felder, preisspalte_).trimmed(), before = GetFormat().ToString(known.GetPreis());
+    if (text == before) return false;
+    const double preis = ReadPreis(text);
+    if (preis == known.GetPreis()) return false;
+    // Others may have changed something else of it.
+    const auto stored = GetWorkSpace().LoadObject<Z_Sarvel_ProfileAusfuehrung>(known.GetZid());
+    if (!stored) Refuse("ROLL_TEXTIMPORT_FEHLT");
+    stored->SetPreis(preis);
+    Store(*stored);
+    known.SetPreis(preis);
+    Log(schluessel, u"%1 → %2"_s.arg(before, GetFormat().ToString(preis)));
+    return true;
+}
+
+double Z_WorkerThread_ImportPreise::ReadPreis(const QString &text) const {
+    const auto preis = GetFormat().ToDouble(text);
+    if (!preis) Refuse("ROLL_TEXTIMPORT_KEIN_PREIS", text);
+    // In a field everybody sees what was understood.
+    if (hasOtherDecimals_ && FindTrennzeichen(text).partsGroup) Refuse("ROLL_TEXTIMPORT_PREIS_UNKLAR", text);
+    return *preis;
+}
+
+Z_Sarvel_ProfileAusfuehrung &Z_WorkerThread_ImportPreise::FindAusfuehrung(const Z_Sarvel_ProfileAllg &profil,
                                                                           const QString &ausfnr) {
     auto &[liste, byNummer] = ausfuehrungen_[profil.GetHersteller()];
     if (!liste) {
@@ -70,10 +95,15 @@ Z_Sarvel_ProfileAusfuehrung *Z_WorkerThread_ImportPreise::FindAusfuehrung(const 
                                            Z_Pac_Model_Ausfuehrungstabellen::FormatAusfNr(eintrag.GetAusfNr())};
         liste = load(Z_Sarvel_ProfileAusfuehrung{});
         for (Z_Sarvel_ProfileAusfuehrung &ausfuehrung : *liste)
-            if (const auto eintrag = eintraege.find(ausfuehrung.GetAusfuehrung()); eintrag != eintraege.end())
-                byNummer.try_emplace({ausfuehrung.GetProfil(), eintrag->second.first, eintrag->second.second}, &ausfuehrung);
+            if (const auto eintrag = eintraege.find(ausfuehrung.GetAusfuehrung()); eintrag != eintraege.end()) {
+                const auto [first, isNew] =
+                    byNummer.try_emplace({ausfuehrung.GetProfil(), eintrag->second.first, eintrag->second.second}, &ausfuehrung);
+                if (!isNew) first->second = nullptr;
+            }
     }
     const int kennung = Ausfuehrungsart::GetKennung(profil.GetProfilart(), profil.GetFarbkennzeichen());
     const auto found = byNummer.find({profil.GetZid(), kennung, ausfnr});
-    return found == byNummer.end() ? nullptr : found->second;
+    if (found == byNummer.end()) Refuse("ROLL_TEXTIMPORT_FEHLT");
+    if (!found->second) Refuse("ROLL_TEXTIMPORT_MEHRFACH");
+    return *found->second;
 }

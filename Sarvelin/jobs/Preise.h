@@ -31,17 +31,20 @@ public:
                                                                                                     auftrag.preisspalte} {}
 
 private:
-    void Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) override;
-    // Null when the profile has no variant of this number.
-    Z_Sarvel_ProfileAusfuehrung *FindAusfuehrung(const Z_Sarvel_ProfileAllg &profil, const QString &ausfnr);
+    void LookAt(const QStringList &felder) override;
+    bool Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) override;
+    double ReadPreis(const QString &text) const;
+    Z_Sarvel_ProfileAusfuehrung &FindAusfuehrung(const Z_Sarvel_ProfileAllg &profil, const QString &ausfnr);
 
     struct Ausfuehrungen {
         std::unique_ptr<Z_Sarvel_ProfileAusfuehrungListe> liste;
-        // By their profiles, and the variant tables and numbers of their entries.
+        // By their profiles, and the variant tables and numbers of their entries. Null where there are several.
         std::map<std::tuple<Z_ID, int, QString>, Z_Sarvel_ProfileAusfuehrung *> byNummer;
     };
 
     const int preisspalte_;
+    // A price of the file has the other of point and comma for its decimal sign.
+    bool hasOtherDecimals_ = false;
     // By manufacturer.
     std::map<Z_ID, Ausfuehrungen> ausfuehrungen_;
 };

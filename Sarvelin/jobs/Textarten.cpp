@@ -74,8 +74,11 @@ Textart::Objekte Textart::LoadObjekte(IWorkSpace &workspace, const QString &hers
     if (IsShared()) return load(workspace, *this, {});
     Z_Sarvell_Hersteller key;
     key.SetKurzbez(hersteller);
-    const auto found = workspace.LoadObject(key);
-    return found ? load(workspace, *this, found->GetZid()) : Objekte{};
+    const auto found = workspace.LoadObjects(key);
+    Objekte objekte;
+    for (const Z_Sarvell_Hersteller &einer : *found)
+        std::ranges::move(load(workspace, *this, einer.GetZid()), std::back_inserter(objekte));
+    return objekte;
 }
 
 std::optional<QString> Textschluessel::ToString() const {

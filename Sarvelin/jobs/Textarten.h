@@ -37,7 +37,7 @@ struct Textart {
 
     // Wooden slats belong to all manufacturers.
     bool IsShared() const { return gehoertZu == Wurzel; }
-    // All objects of the manufacturer with this short name.
+    // All objects of the manufacturer with this short name, in old data of several.
     Objekte LoadObjekte(IWorkSpace &workspace, const QString &hersteller) const;
 };
 

@@ -27,14 +27,19 @@ QString FromWindows1252(const QByteArray &bytes) {
     return text;
 }
 
-// By the file's mark. Without one it is UTF-8, or what spreadsheets save on older systems.
-std::optional<QString> Decode(const QByteArray &bytes) {
+// Letters of European languages and typographic signs. In older texts their bytes hardly ever stand side by side.
+bool IsWritten(QChar c) { return (c >= u'\u00c0' && c < u'\u0530') || (c >= u'\u2000' && c < u'\u2200'); }
+
+// By the file's mark. Without one it is UTF-8, or what spreadsheets save on older systems, but never some of both. Otherwise
+// says in which line the first wrong letter stands.
+std::optional<QString> Decode(const QByteArray &bytes, qsizetype &wrongLine) {
     const auto marked = QStringConverter::encodingForData(bytes);
-    if (!marked && !bytes.isValidUtf8()) return FromWindows1252(bytes);
-    QStringDecoder decoder{marked.value_or(QStringConverter::Utf8)};
-    QString text = decoder(bytes);
-    if (decoder.hasError()) return {};
-    return text;
+    QStringDecoder decoder{marked.value_or(QStringConverter::Utf8), QStringConverter::Flag::Stateless};
+    const QString text = decoder(bytes);
+    if (!decoder.hasError()) return text;
+    if (!marked && std::ranges::none_of(text, IsWritten)) return FromWindows1252(bytes);
+    wrongLine = text.first(text.indexOf(QChar::ReplacementCharacter)).count(u'\n') + 1;
+    return {};
 }
 
 bool EndsField(QChar c) { return c == u'\t' || c == u'\n' || c == u'\r'; }
@@ -47,20 +52,18 @@ qsizetype FindClosingQuote(QStringView text) {
     return -1;
 }
 
-// Takes the first row off the text. Fields come without the blanks around them, the last one as it stands; behind a tab at
-// the end there is none.
+// Takes the first row off the text. Fields come without the blanks around them, the last one as it stands.
 QStringList TakeRow(QStringView &text) {
     QStringList felder;
-    while (!text.isEmpty()) {
+    for (bool isLast = false; !isLast;) {
         const qsizetype closing = FindClosingQuote(text);
         const auto end = std::find_if(text.begin() + closing + 1, text.end(), EndsField);
-        const bool isLast = end == text.end() || *end != u'\t';
+        isLast = end == text.end() || *end != u'\t';
         QString feld = closing < 0 ? QStringView{text.begin(), end}.toString()
                                    : text.mid(1, closing - 1).toString().replace(u"\"\""_s, u"\""_s);
-        if (!isLast || !feld.isEmpty()) felder << (isLast ? feld : feld.trimmed());
+        felder << (isLast ? feld : feld.trimmed());
         text = {end, text.end()};
-        if (isLast) break;
-        text = text.mid(1);
+        if (!isLast) text = text.mid(1);
     }
     text = text.mid(text.startsWith(u"\r\n") ? 2 : 1);
     return felder;
@@ -85,8 +88,9 @@ void TextdateiWriter::Write(const QStringList &felder) {
     QStringList row;
     for (const QString &feld : felder) {
         QString text = ToFeld(feld);
-        // Otherwise a spreadsheet would drop the quotes.
-        if (text.startsWith(u'"')) text = u'"' + text.replace(u"\""_s, u"\"\""_s) + u'"';
+        // A spreadsheet would drop these quotes, and begin new columns at the other signs.
+        if (text.contains(u'"') || text.contains(u',') || text.contains(u';'))
+            text = u'"' + text.replace(u"\""_s, u"\"\""_s) + u'"';
         row << text;
     }
     file_.write((row.join(u'\t') + u"\r\n"_s).toUtf8());
@@ -100,8 +104,10 @@ bool ReadTextdatei(const QString &path, const std::function<bool(const QStringLi
     if (file.size() > maxSize) return ReportFile(path, ZGetText("ZST_TEXTDATEI_UNLESBAR"));
     const QByteArray bytes = file.readAll();
     if (file.error() != QFile::NoError) return ReportFile(path, file.errorString());
-    const auto text = Decode(bytes);
-    if (!text) return ReportFile(path, ZGetText("ZST_TEXTDATEI_UNLESBAR"));
+    qsizetype wrongLine = 0;
+    const auto text = Decode(bytes, wrongLine);
+    if (!text) return ReportFile(path, EvaluateString(ZGetText("ZST_TEXTDATEI_KODIERUNG"), QString::number(wrongLine)));
+    if (!text->left(text->indexOf(u'\n')).contains(u'\t')) return ReportFile(path, ZGetText("ZST_TEXTDATEI_OHNE_TABULATOR"));
     for (QStringView rest = *text; !rest.isEmpty();)
         if (!row(TakeRow(rest))) break;
     return true;

@@ -5,7 +5,7 @@
 
 namespace {
 // Between two of them others can store.
-constexpr int zeilenJeTransaktion = 1000;
+constexpr size_t zeilenJeTransaktion = 1000;
 } // namespace
 
 int Textjob::DoWork() {
@@ -44,48 +44,75 @@ void Textexport::WriteZeile(const Textschluessel &schluessel, const QStringList 
 }
 
 bool Textimport::Run() {
-    std::optional<Z_Transaction> transaction;
-    const auto commit = [&] { return !transaction || transaction->Commit(); };
-    bool stored = true;
-    int zeile = 0;
-    const bool read = ReadTextdatei(GetDatei(), [&](const QStringList &felder) {
-        // The titles of the columns.
-        if (zeile++ == 0) return ZGetActiveErrorHandler().AddInfo(GetDatei()), true;
-        if (zeile % zeilenJeTransaktion == 2) {
-            stored = commit();
-            if (stored) stored = bool(transaction.emplace(GetWorkSpace()));
-        }
-        if (stored && !ZLeaveOutDamaged([&] { TakeZeile(felder); })) Fail();
-        return stored;
-    });
-    return read && stored && commit();
+    std::vector<QStringList> zeilen;
+    const auto read = [&](const QStringList &felder) {
+        LookAt(felder);
+        zeilen.push_back(felder);
+        return true;
+    };
+    if (!ReadTextdatei(GetDatei(), read)) return false;
+    ZGetActiveErrorHandler().AddInfo(GetDatei());
+    for (size_t first = 0; first < zeilen.size(); first += zeilenJeTransaktion) {
+        const Z_JobResult before = result_;
+        const bool stored = ZGuarded([&] {
+            Z_Transaction transaction{GetWorkSpace()};
+            const size_t end = std::min(first + zeilenJeTransaktion, zeilen.size());
+            for (size_t i = first; transaction && i < end; ++i) TakeZeile(i + 1, zeilen[i]);
+            return transaction.Commit();
+        });
+        if (stored) continue;
+        result_ = before;
+        Fail(EvaluateString(ZGetText("ROLL_TEXTIMPORT_ABBRUCH"), QString::number(first + 1)));
+        break;
+    }
+    return result_.Report();
 }
 
-void Textimport::TakeZeile(const QStringList &felder) {
-    if (felder.size() < 3 || schluesselspalte_ < 1 || schluesselspalte_ > felder.size()) return;
-    const auto schluessel = Textschluessel::FromString(felder[schluesselspalte_ - 1]);
-    if (!schluessel || schluessel->namen.size() < 2) return;
-    if (IStorable *const objekt = Find(*schluessel)) Take(*schluessel, *objekt, felder);
+void Textimport::TakeZeile(size_t nummer, const QStringList &felder) {
+    const QString text = felder.value(schluesselspalte_ - 1);
+    // The titles of the columns, wherever they have been sorted to, and what spreadsheets write for an empty row.
+    if (!text.contains(u'\\') && (nummer == 1 || text == ZGetText("ZST_KENNUNG") || felder.join(QString{}).isEmpty())) return;
+    try {
+        const auto schluessel = Textschluessel::FromString(text);
+        if (!schluessel) Refuse("ROLL_TEXTIMPORT_FEHLT");
+        Take(*schluessel, Find(*schluessel), felder) ? result_.AddChanged() : result_.AddUnchanged();
+    } catch (const Z_DamageError &reason) {
+        const QString zeile = EvaluateString(ZGetText("ROLL_TEXTIMPORT_ZEILE"), QString::number(nummer));
+        result_.AddLeftOut(u"%1 \"%2\""_s.arg(zeile, text), QString::fromUtf8(reason.what()));
+    }
 }
 
-IStorable *Textimport::Find(const Textschluessel &schluessel) {
+IStorable &Textimport::Find(const Textschluessel &schluessel) {
     const Textart &art = *schluessel.art;
-    const QString hersteller = art.IsShared() ? QString{} : schluessel.namen[0];
+    const QString hersteller = art.IsShared() ? QString{} : schluessel.namen.value(0);
     const auto [found, isNew] = bestaende_.try_emplace({&art, hersteller});
     auto &[objekte, byKurzbez] = found->second;
     if (isNew) {
         objekte = art.LoadObjekte(GetWorkSpace(), hersteller);
-        // Of equal names the first one counts.
-        for (const auto &objekt : objekte)
-            if (const QString kurzbez = objekt->GetName(); !byKurzbez.contains(kurzbez)) byKurzbez.insert(kurzbez, objekt.get());
+        for (const auto &objekt : objekte) {
+            const QString kurzbez = objekt->GetName();
+            byKurzbez.insert(kurzbez, byKurzbez.contains(kurzbez) ? nullptr : objekt.get());
+        }
     }
-    return byKurzbez.value(schluessel.namen[1]);
+    const auto objekt = byKurzbez.constFind(schluessel.namen.value(1));
+    if (objekt == byKurzbez.constEnd()) Refuse("ROLL_TEXTIMPORT_FEHLT");
+    if (!*objekt) Refuse("ROLL_TEXTIMPORT_MEHRFACH");
+    return **objekt;
 }
 
-void Textimport::Log(const Textschluessel &schluessel) const {
-    ZGetActiveErrorHandler().AddDetail(schluessel.ToString()->section(u'\\', 1));
+const QString &Textimport::GetFeld(const QStringList &felder, int spalte) {
+    if (spalte > felder.size()) Refuse("ROLL_TEXTIMPORT_KURZE_ZEILE");
+    return felder[spalte - 1];
 }
 
-void Textimport::Store(const IStorable &objekt, const Textschluessel &schluessel) {
-    if (!GetWorkSpace().Update(objekt)) Fail(*schluessel.ToString() + u": "_s + ZGetText("ZDI32_COMMIT_ERROR"));
+void Textimport::Log(const Textschluessel &schluessel, const QString &change) {
+    ZGetActiveErrorHandler().AddDetail(schluessel.ToString()->section(u'\\', 1) + u": "_s + change);
+}
+
+void Textimport::Store(const IStorable &objekt) {
+    if (!GetWorkSpace().Update(objekt)) Refuse("ZDI32_COMMIT_ERROR");
+}
+
+void Textimport::Refuse(const char *textKey, const QString &subject) {
+    throw Z_DamageError{EvaluateString(ZGetText(textKey), subject)};
 }

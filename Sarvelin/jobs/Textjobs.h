@@ -4,6 +4,7 @@
 
 #include "Sarvelin/jobs/Textarten.h"
 #include "Sarvelin/jobs/Textdatei.h"
+#include "host/jobs/Z_JobResult.h"
 #include "host/jobs/Z_WorkerThread.h"
 
 #include <QHash>
@@ -60,32 +61,38 @@ private:
     TextdateiWriter writer_;
 };
 
-// Rows that name nothing are passed over. Most say what is there already, so they are held against objects that are loaded
-// once, and only what changes is loaded anew and stored.
+// Most rows say what is there already, so they are held against objects that are loaded once, and only what changes is loaded
+// anew and stored. A row that can't be taken is left out, and the log says why.
 class Textimport : public Textjob {
 protected:
     // The columns count from 1.
     Textimport(IWorkSpace &workspace, const char *titelKey, const QString &datei, int schluesselspalte)
         : Textjob{workspace, titelKey, datei}, schluesselspalte_{schluesselspalte} {}
 
-    // The key names this object or something of it.
-    virtual void Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) = 0;
-    // The row says something about what it names.
-    void Log(const Textschluessel &schluessel) const;
-    void Store(const IStorable &objekt, const Textschluessel &schluessel);
+    // Each row, before the first one is taken.
+    virtual void LookAt(const QStringList &) {}
+    // The key names this object or something of it. True when that has changed.
+    virtual bool Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) = 0;
+
+    static const QString &GetFeld(const QStringList &felder, int spalte);
+    void Store(const IStorable &objekt);
+    static void Log(const Textschluessel &schluessel, const QString &change);
+    // Leaves out the row that is being taken, for the reason of this text key.
+    [[noreturn]] static void Refuse(const char *textKey, const QString &subject = {});
 
 private:
     bool Run() final;
-    void TakeZeile(const QStringList &felder);
-    // Null when it is not there.
-    IStorable *Find(const Textschluessel &schluessel);
+    void TakeZeile(size_t nummer, const QStringList &felder);
+    IStorable &Find(const Textschluessel &schluessel);
 
     struct Bestand {
         Textart::Objekte objekte;
+        // Null for a name that several have.
         QHash<QString, IStorable *> byKurzbez;
     };
 
     const int schluesselspalte_;
+    Z_JobResult result_;
     // By kind and manufacturer.
     std::map<std::pair<const Textart *, QString>, Bestand> bestaende_;
 };

@@ -76,19 +76,15 @@ TEST_F(Drucktexte, ComeBackUnchanged) {
 
 TEST_F(Drucktexte, TakeOverWhatHasChanged) {
     const auto before = Load<Z_Sarvel_RollladenSystem>(u"VORBAU-ALU"_s);
-    Write({u"Titel"_s, u"R\\RS\\MUSTERWERK\\VORBAU-ALU|x|Vorbau neu|Front new"_s,
+    Write({u"Titel|||"_s, u"R\\RS\\MUSTERWERK\\VORBAU-ALU|x|Vorbau neu|Front new"_s,
            u"R\\RO\\MUSTERWERK\\VORBAU-ALU\\STURZ|x|Sturz neu|Lintel new"_s,
-           // Its last field is missing.
-           u"R\\RU\\MUSTERWERK\\VORBAU-ALU\\FENSTERBANK|x|Bank neu"_s,
+           // The tab before its last field is there.
+           u"R\\RU\\MUSTERWERK\\VORBAU-ALU\\FENSTERBANK|x|Bank neu|"_s,
            // Of whatever manufacturer.
            u"R\\RH\\ANDERE\\HL-30|x|Leiste neu|Slat new"_s,
            // The later one counts.
-           u"R\\RH\\\\HL-30|x|Holzleiste 30 x 24, Kiefer|Slat newer"_s,
-           // The system has no such part.
-           u"R\\KK\\MUSTERWERK\\VORBAU\\FEHLT|x|falsch|wrong"_s,
-           // They name nothing.
-           u"R\\AF\\MUSTERWERK\\EICHE\\HELL|x|falsch|wrong"_s, u"R\\KK\\MUSTERWERK\\VORBAU|x|falsch|wrong"_s,
-           u"R\\AF\\ANDERE\\EICHE|x|falsch|wrong"_s, u"R\\XX\\MUSTERWERK\\EICHE|x|falsch|wrong"_s, u"R|x|falsch|wrong"_s, u""_s});
+           u"R\\RH\\\\HL-30|x|Holzleiste 30 x 24, Kiefer|Slat newer"_s, u"R\\AF\\MUSTERWERK\\EICHE|x|Eiche hell|Light oak"_s,
+           u"|||"_s, u""_s});
     EXPECT_TRUE(Import());
     const auto system = Load<Z_Sarvel_RollladenSystem>(u"VORBAU-ALU"_s);
     EXPECT_EQ(system->drucktext.GetText(u"de"_s), u"Vorbau neu"_s);
@@ -97,20 +93,62 @@ TEST_F(Drucktexte, TakeOverWhatHasChanged) {
     EXPECT_EQ(oben.abrollprofil, before->GetAnschlussObenListe().pElement(0)->abrollprofil);
     const Z_MultiLanguageText &unten = system->GetAnschlussUntenListe().pElement(0)->drucktext;
     EXPECT_EQ(unten.GetText(u"de"_s), u"Bank neu"_s);
-    EXPECT_EQ(unten.GetText(u"en"_s), u"Connection on the window sill"_s);
+    EXPECT_EQ(unten.GetText(u"en"_s), QString{});
     EXPECT_EQ(Load<Z_Sarvel_RollladenleistenHolz>(u"HL-30"_s)->drucktext.GetText(u"de"_s), u"Holzleiste 30 x 24, Kiefer"_s);
-    EXPECT_EQ(Load<Z_Sarvel_AusfPalette>(u"EICHE"_s)->drucktext.GetText(u"de"_s), u"Eiche hell"_s);
-    EXPECT_EQ(GetLines(IErrorHandler::Kind::Detail),
-              (QStringList{u"RS\\MUSTERWERK\\VORBAU-ALU"_s, u"RO\\MUSTERWERK\\VORBAU-ALU\\STURZ"_s,
-                           u"RU\\MUSTERWERK\\VORBAU-ALU\\FENSTERBANK"_s, u"RH\\ANDERE\\HL-30"_s, u"RH\\\\HL-30"_s,
-                           u"KK\\MUSTERWERK\\VORBAU\\FEHLT"_s}));
+    const QStringList details = GetLines(IErrorHandler::Kind::Detail);
+    EXPECT_EQ(details.size(), 5);
+    EXPECT_EQ(details.last(),
+              u"RH\\\\HL-30: de \"Leiste neu\" → \"Holzleiste 30 x 24, Kiefer\", en \"Slat new\" → \"Slat newer\""_s);
+    EXPECT_EQ(GetLines(IErrorHandler::Kind::Info).last(), u"5 geändert, 1 unverändert"_s);
+}
+
+TEST_F(Drucktexte, NeedOneLanguageAndNoTitles) {
+    Write({u"R\\AF\\MUSTERWERK\\EICHE|neu"_s, u"R\\AF\\MUSTERWERK\\WEISS|"_s, u"Kennung|Deutsch"_s});
+    EXPECT_TRUE(Import(2, 0));
+    EXPECT_EQ(Load<Z_Sarvel_AusfPalette>(u"EICHE"_s)->drucktext.GetText(u"de"_s), u"neu"_s);
+    EXPECT_EQ(Load<Z_Sarvel_AusfPalette>(u"EICHE"_s)->drucktext.GetText(u"en"_s), u"Light oak"_s);
+    EXPECT_EQ(Load<Z_Sarvel_AusfPalette>(u"WEISS"_s)->drucktext.GetText(u"de"_s), QString{});
+}
+
+TEST_F(Drucktexte, NameWhatIsLeftOut) {
+    // Old data have several of one name.
+    auto palette = Load<Z_Sarvel_AusfPalette>(u"SILBER"_s);
+    palette->SetKurzbez(u"WEISS"_s);
+    ASSERT_TRUE(database->Update(*palette));
+    auto system = Load<Z_Sarvel_KastenSystem>(u"VORBAU"_s);
+    system->GetKastenListe().pElement(1)->SetKurzbez(system->GetKastenListe().pElement(0)->GetKurzbez());
+    ASSERT_TRUE(database->Update(*system));
+    const auto before = GetRows(hersteller);
+    const std::pair<QString, const char *> rows[]{
+        {u"R\\XX\\MUSTERWERK\\EICHE|x|neu|new"_s, "ROLL_TEXTIMPORT_FEHLT"},
+        {u"R\\KK\\MUSTERWERK\\VORBAU\\FEHLT|x|neu|new"_s, "ROLL_TEXTIMPORT_FEHLT"},
+        {u"R\\KK\\MUSTERWERK\\VORBAU|x|neu|new"_s, "ROLL_TEXTIMPORT_FEHLT"},
+        {u"R\\AF\\MUSTERWERK\\EICHE\\HELL|x|neu|new"_s, "ROLL_TEXTIMPORT_FEHLT"},
+        {u"R\\AF\\ANDERE\\EICHE|x|neu|new"_s, "ROLL_TEXTIMPORT_FEHLT"},
+        {u"R|x|neu|new"_s, "ROLL_TEXTIMPORT_FEHLT"},
+        {u"|x|neu|new"_s, "ROLL_TEXTIMPORT_FEHLT"},
+        {u"R\\AF\\MUSTERWERK\\EICHE|x|neu"_s, "ROLL_TEXTIMPORT_KURZE_ZEILE"},
+        {u"R\\AF\\MUSTERWERK\\WEISS|x|neu|new"_s, "ROLL_TEXTIMPORT_MEHRFACH"},
+        {u"R\\KK\\MUSTERWERK\\VORBAU\\"_s + system->GetKastenListe().pElement(0)->GetKurzbez() + u"|x|neu|new"_s,
+         "ROLL_TEXTIMPORT_MEHRFACH"}};
+    QStringList file, errors;
+    for (const auto &[row, reason] : rows) {
+        file << row;
+        errors << u"Zeile %1 \"%2\": %3"_s.arg(file.size()).arg(row.section(u'|', 0, 0), ZGetText(reason));
+    }
+    Write(file);
+    EXPECT_FALSE(Import());
+    EXPECT_EQ(GetErrors(), errors);
+    EXPECT_EQ(GetLines(IErrorHandler::Kind::Info).last(), u"0 geändert, 10 nicht übernommen"_s);
+    EXPECT_TRUE(GetRows(hersteller) == before);
 }
 
 TEST_F(Drucktexte, OfLongFilesAreAllTakenOver) {
-    Write(QStringList{u"Titel"_s, u"R\\AF\\MUSTERWERK\\EICHE|x|neu|new"_s} +
-          QStringList(1'100, u"R\\AF\\MUSTERWERK\\FEHLT|x|x|x"_s));
+    QStringList rows(1'100, u"R\\AF\\MUSTERWERK\\WEISS|x|neu|new"_s);
+    Write(rows << u"R\\AF\\MUSTERWERK\\EICHE|x|neu|new"_s);
     EXPECT_TRUE(Import());
     EXPECT_EQ(Load<Z_Sarvel_AusfPalette>(u"EICHE"_s)->drucktext.GetText(u"de"_s), u"neu"_s);
+    EXPECT_EQ(GetLines(IErrorHandler::Kind::Info).last(), u"2 geändert, 1099 unverändert"_s);
 }
 
 TEST_F(Drucktexte, SayWhatFailed) {
@@ -121,14 +159,14 @@ TEST_F(Drucktexte, SayWhatFailed) {
     EXPECT_TRUE(GetErrors().join(u'\n').contains(u"EICHE\\HELL: "_s));
     EXPECT_EQ(ReadRows().size(), 5);
 
-    Write({u"Titel"_s, u"R\\AF\\MUSTERWERK\\ANTHRAZIT|x|neu|new"_s, u"R\\AF\\MUSTERWERK\\WEISS|x|neu|new"_s,
+    Write({u"Titel|||"_s, u"R\\AF\\MUSTERWERK\\ANTHRAZIT|x|neu|new"_s, u"R\\AF\\MUSTERWERK\\WEISS|x|neu|new"_s,
            u"R\\AF\\MUSTERWERK\\SILBER|x|neu|new"_s});
     // Damaged.
     ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(
         uR"(UPDATE "dbo"."ROLL_AUSFPALETTE" SET PAL_DRUCKTEXT='\xff' WHERE PAL_KURZBEZEICHNUNG='ANTHRAZIT')"_s));
     LetFail(u"UPDATE ON ROLL_AUSFPALETTE WHEN NEW.PAL_KURZBEZEICHNUNG='WEISS'"_s);
     EXPECT_FALSE(Import());
-    EXPECT_TRUE(GetErrors().join(u'\n').contains(u"\"ANTHRAZIT\""_s));
-    EXPECT_TRUE(GetErrors().last().startsWith(u"R\\AF\\MUSTERWERK\\WEISS: "_s));
+    EXPECT_TRUE(GetErrors().join(u'\n').contains(u"\"ANTHRAZIT\" ist beschädigt"_s));
+    EXPECT_TRUE(GetErrors().last().startsWith(u"Zeile 3 \"R\\AF\\MUSTERWERK\\WEISS\": "_s));
     EXPECT_EQ(Load<Z_Sarvel_AusfPalette>(u"SILBER"_s)->drucktext.GetText(u"de"_s), u"neu"_s);
 }

@@ -16,7 +16,7 @@ protected:
     bool Import() { return Run<Z_WorkerThread_ImportPreise>(Preisimport{path, 1, 2}); }
     void Write(const std::vector<QStringList> &rows) const {
         TextdateiWriter writer{path};
-        writer.Write({u"Titel"_s});
+        writer.Write({u"Titel"_s, {}});
         for (const QStringList &row : rows) writer.Write(row);
         ASSERT_TRUE(writer.Commit());
     }
@@ -43,7 +43,7 @@ TEST_F(Preise, ComeBackUnchanged) {
     ReadTextdatei(path, [&](const QStringList &felder) { return rows << felder.join(u';'), true; });
     EXPECT_EQ(rows[0], u"Kennung;Bezeichnung;Ausführungsgruppe;Ausführung;Preis"_s);
     EXPECT_TRUE(
-        rows.contains(u"R\\PP\\MUSTERWERK\\ES-8\\0004;Endstab 8 x 52 mit Gummi;DEKOR | Holzdekore;EICHE | Eiche hell;4,57 €"_s));
+        rows.contains(u"R\\PP\\MUSTERWERK\\ES-8\\0004;Endstab 8 x 52 mit Gummi;DEKOR | Holzdekore;EICHE | Eiche hell;4,57 €;"_s));
     EXPECT_EQ(rows.size(), 1 + Count<Z_Sarvel_ProfileAusfuehrung>());
     EXPECT_TRUE(Run<Z_WorkerThread_ImportPreise>(Preisimport{path, 1, 5}));
     EXPECT_TRUE(GetRows(hersteller) == before);
@@ -54,18 +54,35 @@ TEST_F(Preise, AreTakenOverWhereTheyAreNumbers) {
     Write({{u"R\\RP\\MUSTERWERK\\FS-53\\0001"_s, u"12,5"_s, u"x"_s},
            {u"R\\RP\\MUSTERWERK\\FS-53\\0002"_s, u"teuer"_s, u"x"_s},
            {u"R\\RP\\MUSTERWERK\\FS-53\\0003"_s, u""_s, u"x"_s},
-           {u"R\\PP\\MUSTERWERK\\ES-8\\0001"_s, u"12,56 €"_s, u"x"_s},
-           // They name nothing.
+           {u"R\\PP\\MUSTERWERK\\ES-8\\0001"_s, u"1.250"_s, u"x"_s},
            {u"R\\RP\\MUSTERWERK\\FS-53\\4"_s, u"99"_s, u"x"_s},
            {u"R\\RP\\MUSTERWERK\\FS-53"_s, u"99"_s, u"x"_s},
            {u"R\\KK\\MUSTERWERK\\VORBAU\\V-137"_s, u"99"_s, u"x"_s}});
     EXPECT_FALSE(Import());
-    EXPECT_EQ(GetErrors(), (QStringList{u"RP file format not correct: R\\RP\\MUSTERWERK\\FS-53\\0002"_s,
-                                        u"RP file format not correct: R\\RP\\MUSTERWERK\\FS-53\\0003"_s}));
+    const QString missing = ZGetText("ROLL_TEXTIMPORT_FEHLT");
+    EXPECT_EQ(GetErrors(), (QStringList{u"Zeile 3 \"R\\RP\\MUSTERWERK\\FS-53\\0002\": \"teuer\" ist kein Preis."_s,
+                                        u"Zeile 4 \"R\\RP\\MUSTERWERK\\FS-53\\0003\": \"\" ist kein Preis."_s,
+                                        u"Zeile 6 \"R\\RP\\MUSTERWERK\\FS-53\\4\": "_s + missing,
+                                        u"Zeile 7 \"R\\RP\\MUSTERWERK\\FS-53\": "_s + missing,
+                                        u"Zeile 8 \"R\\KK\\MUSTERWERK\\VORBAU\\V-137\": "_s + missing}));
     EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0001"_s)->GetPreis(), 12.5);
+    EXPECT_EQ(Load(u"ES-8"_s, 3, 3, u"0001"_s)->GetPreis(), 1250.0);
     EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0002"_s)->GetPreis(), before);
     EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0003"_s)->GetPreis(), before);
     EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0004"_s)->GetPreis(), before * 1.25);
-    EXPECT_EQ(GetLines(IErrorHandler::Kind::Detail),
-              (QStringList{u"RP\\MUSTERWERK\\FS-53\\0001"_s, u"PP\\MUSTERWERK\\ES-8\\0001"_s}));
+    EXPECT_EQ(GetLines(IErrorHandler::Kind::Detail).size(), 2);
+    EXPECT_TRUE(GetLines(IErrorHandler::Kind::Detail).last().endsWith(u"→ 1250,00 €"_s));
+    EXPECT_EQ(GetLines(IErrorHandler::Kind::Info).last(), u"2 geändert, 5 nicht übernommen"_s);
+}
+
+// In a file with points for commas "12.500" may be either.
+TEST_F(Preise, ThatCanMeanTwoThingsAreLeftOut) {
+    const auto before = Load(u"FS-53"_s, 1, 0, u"0002"_s)->GetPreis();
+    for (const QString &price : {u"12.500"_s, u"1,250 €"_s}) {
+        Write({{u"R\\RP\\MUSTERWERK\\FS-53\\0002"_s, price}, {u"R\\RP\\MUSTERWERK\\FS-53\\0001"_s, u"12.5"_s}});
+        EXPECT_FALSE(Import());
+        EXPECT_TRUE(GetErrors().last().endsWith(EvaluateString(ZGetText("ROLL_TEXTIMPORT_PREIS_UNKLAR"), price)));
+        EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0001"_s)->GetPreis(), 12.5);
+        EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0002"_s)->GetPreis(), before);
+    }
 }

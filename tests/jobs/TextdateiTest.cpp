@@ -1,6 +1,7 @@
 #include "Sarvelin/jobs/Textdatei.h"
 
 #include "host/base/Z_Error.h"
+#include "host/base/Z_Resource.h"
 
 #include <QTemporaryDir>
 
@@ -32,7 +33,6 @@ protected:
 
 TEST_F(TextdateiTest, ReadsWhatSpreadsheetsSave) {
     const std::pair<QByteArray, QString> files[]{
-        {"", u""_s},
         {"K\tMaß\r\n", u"K|Maß"_s},
         {"\xef\xbb\xbfK\tMaß\n", u"K|Maß"_s},
         // Unicode text, and text of older systems.
@@ -40,9 +40,9 @@ TEST_F(TextdateiTest, ReadsWhatSpreadsheetsSave) {
                     "K\0\t\0\xdf\0\n\0",
                     10},
          u"K|ß"_s},
-        {"K\tMa\xdf 5 \x80\n", u"K|Maß 5 €"_s},
-        // Blanks around a field go, but for the last one; behind a tab at the end there is no field.
-        {" a \t\t b \nc\t\n\nd", u"a|| b \nc\n\nd"_s},
+        {"K\t\x84Ma\xdf\x93 5 \x80\n", u"K|„Maß“ 5 €"_s},
+        // Blanks around a field go, but for the last one; behind a tab at the end there is an empty one.
+        {" a \t\t b \nc\t\n\nd", u"a|| b \nc|\n\nd"_s},
         // Quotes around a field that holds them, tabs or line breaks; others belong to the text.
         {"\"a \"\"b\"\"\tc\nd\"\te\n", u"a \"b\"\tc\nd|e"_s},
         {"\"a\" b\t5\"\t\"c\n\"d\n", u"\"a\" b|5\"|\"c\n\"d"_s}};
@@ -57,20 +57,35 @@ TEST_F(TextdateiTest, WritesWhatItReads) {
     TextdateiWriter writer{path};
     writer.Write({u"Schlüssel"_s, u"\"Premium\""_s, u"5\""_s});
     writer.Write({u"a\tb"_s, u"c\r\nd\ne"_s, u"f"_s});
+    writer.Write({u"8 x 52, weich"_s, u"a; b"_s, u"7,90 €"_s});
     EXPECT_FALSE(QFile::exists(path));
     EXPECT_TRUE(writer.Commit());
-    EXPECT_EQ(Read(), u"Schlüssel|\"Premium\"|5\"\na b|c d e|f"_s);
+    EXPECT_EQ(Read(), u"Schlüssel|\"Premium\"|5\"\na b|c d e|f\n8 x 52, weich|a; b|7,90 €"_s);
+    // Spreadsheets take commas and semicolons for separators, too.
+    QFile file{path};
+    ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+    EXPECT_TRUE(file.readAll().endsWith("\r\n\"8 x 52, weich\"\t\"a; b\"\t\"7,90 €\"\r\n"));
 }
 
 TEST_F(TextdateiTest, SaysWhichFileItCanNotUse) {
     EXPECT_EQ(Read(), u"unreadable"_s);
-    // It promises UTF-8.
-    Fill("\xef\xbb\xbfK\tMa\xdf\n");
-    EXPECT_EQ(Read(), u"unreadable"_s);
     TextdateiWriter writer{folder.filePath(u"nowhere/texte.txt"_s)};
     EXPECT_FALSE(writer.IsOpen());
     EXPECT_FALSE(writer.Commit());
-    const auto lines = log.GetLines();
-    ASSERT_EQ(lines.size(), 3u);
-    for (const auto &line : lines) EXPECT_TRUE(line.text.contains(u"texte.txt: "_s)) << line.text.toStdString();
+    const auto encoding = [](int line) { return EvaluateString(ZGetText("ZST_TEXTDATEI_KODIERUNG"), QString::number(line)); };
+    const QString withoutTabs = ZGetText("ZST_TEXTDATEI_OHNE_TABULATOR");
+    const std::pair<QByteArray, QString> files[]{// They promise UTF-8.
+                                                 {"\xef\xbb\xbfK\tMa\xdf\n", encoding(1)},
+                                                 {"\xef\xbb\xbfK\t1\nMa\xc3", encoding(2)},
+                                                 // One foreign letter among others.
+                                                 {"K\tMaß\nMa\xdf\tMaß\n", encoding(2)},
+                                                 {"K\t„a“\nMa\xdf\t1\n", encoding(2)},
+                                                 {"K,Maß\nMaß\t1\n", withoutTabs},
+                                                 {"", withoutTabs}};
+    for (const auto &[bytes, reason] : files) {
+        Fill(bytes);
+        EXPECT_EQ(Read(), u"unreadable"_s) << bytes.toStdString();
+        EXPECT_EQ(log.GetLines().back().text, path + u": "_s + reason);
+    }
+    for (const auto &line : log.GetLines()) EXPECT_TRUE(line.text.contains(u"texte.txt: "_s)) << line.text.toStdString();
 }
