@@ -2,6 +2,7 @@
 #include "host/data/Z_Connection.h"
 
 #include "host/base/Z_Resource.h"
+#include "host/data/FileLocks.h"
 
 #include <QElapsedTimer>
 #include <QFile>
@@ -10,7 +11,6 @@
 
 #include <fcntl.h>
 #include <sqlite3.h>
-#include <sys/file.h>
 #include <unistd.h>
 
 namespace {
@@ -23,6 +23,9 @@ constexpr qint64 layoutVersion = 1;
 // A row that is being changed elsewhere is there again in a moment. Who writes for longer is waited for by the workspace.
 constexpr int briefWait = 100;
 constexpr int longestRead = 10'000;
+
+// Who has locked this byte of the file has the edit mode. SQLite's own locks lie just before it.
+constexpr long editing = 0x40000400;
 
 class SqliteStatement final : public Z_Statement {
 public:
@@ -104,7 +107,8 @@ private:
 
 class SqliteConnection final : public Z_Connection {
 public:
-    explicit SqliteConnection(const QString &path) : editPath_{QFile::encodeName(path + u".edit"_s)} {
+    explicit SqliteConnection(const QString &path) : path_{QFile::encodeName(path)} {
+        ZKeepLocksOfSqlite();
         sqlite3 *database = nullptr;
         const int flags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX | SQLITE_OPEN_URI;
         const int opened = sqlite3_open_v2(":memory:", &database, flags, nullptr);
@@ -155,11 +159,11 @@ public:
     bool IsFar() const override { return false; }
     bool IsWritable() const override { return sqlite3_db_readonly(database_.get(), "dbo") == 0; }
 
-    // The lock is the system's own: it ends with the process, however that ends.
+    // On the database itself, whatever it is called here. It ends with the process, however that ends.
     bool TakeEditMode() override {
-        editFile_ = open(editPath_.constData(), O_RDONLY | O_CREAT | O_CLOEXEC, 0666);
+        editFile_ = IsWritable() ? open(path_.constData(), O_RDWR | O_CLOEXEC) : -1;
         if (editFile_ < 0) throw DatabaseError{ZGetText(u"ZST_MSG_NUR_LESBAR"_s)};
-        if (flock(editFile_, LOCK_EX | LOCK_NB) == 0) return true;
+        if (ZLockByte(editFile_, editing)) return true;
         close(std::exchange(editFile_, -1));
         return false;
     }
@@ -237,7 +241,7 @@ private:
     bool isMarked_ = false;
     bool isReading_ = false;
     QElapsedTimer duration_;
-    const QByteArray editPath_;
+    const QByteArray path_;
     int editFile_ = -1;
 };
 

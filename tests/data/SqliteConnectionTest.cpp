@@ -66,6 +66,21 @@ TEST_F(SqliteFile, ACopyOfTheFileHoldsAllThatWasStored) {
     expectInCopy(2);
 }
 
+TEST_F(SqliteFile, HasOneEditModeUnderAllItsNames) {
+    const QString link = workspace.GetPath() + u".link"_s;
+    ASSERT_TRUE(QFile::link(workspace.GetPath(), link));
+    Z_Error error;
+    const auto linked = Z_WorkSpace::Open(link, error);
+    ASSERT_TRUE(linked);
+    QStringList others;
+    auto erika = workspace->TakeEditMode(u"erika"_s, others);
+    ASSERT_TRUE(erika);
+    EXPECT_FALSE(linked->TakeEditMode(u"otto"_s, others));
+    EXPECT_EQ(others, QStringList{u"erika"_s});
+    erika.reset();
+    EXPECT_TRUE(linked->TakeEditMode(u"otto"_s, others));
+}
+
 TEST_F(SqliteFile, LeavesTheFilesOfOthersAsTheyAre) {
     const QString path = workspace.GetPath() + u".other"_s;
     const auto expectRefused = [&](const char *sql) {

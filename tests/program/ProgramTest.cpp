@@ -91,6 +91,20 @@ TEST_F(ProgramTest, DoesNotStartOverDataThatItCouldNotBringUpToDate) {
     EXPECT_EQ(Run(arguments).status, 0);
 }
 
+// The last one that works on a database clears up after all.
+TEST_F(ProgramTest, DoesNotTakeItselfForTheLastOneWhileAnotherHasLookedAtTheFiles) {
+    const QString database = folder.filePath(u"shared.db"_s);
+    Z_Error error;
+    const auto workspace = Z_WorkSpace::Open(database, error);
+    ASSERT_TRUE(workspace && workspace->SetConfig(u"A"_s, u"1"_s));
+    // As a file dialog does, to see what they are.
+    for (const auto &ending : {u""_s, u"-wal"_s, u"-shm"_s}) EXPECT_TRUE(QFile{database + ending}.open(QIODevice::ReadOnly));
+    EXPECT_EQ(Run({u"--database"_s, database, u"request"_s, u"$get_backup_items"_s}).status, 0);
+    EXPECT_TRUE(QFile::exists(database + u"-wal"_s));
+    EXPECT_TRUE(workspace->SetConfig(u"B"_s, u"2"_s));
+    EXPECT_EQ(workspace->GetConfig(u"A"_s), u"1"_s);
+}
+
 TEST_F(ProgramTest, SaysInOneLineWhyThereIsNoAnswer) {
     const QString text = folder.filePath(u"text.db"_s);
     QFile file{text};

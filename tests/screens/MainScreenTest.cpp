@@ -156,10 +156,6 @@ TEST_F(MainScreen, OneUserEditsAndTheOthersLook) {
     EXPECT_EQ(user.GetMessages()[0], ZGetText(u"TORVIK_MSG_USER_IM_PROGRAMM"_s) + u"\notto"_s);
 
     holder.reset();
-    // What a program left behind that died before it could write its name.
-    QFile orphan{database.GetPath() + u".edit"_s};
-    ASSERT_TRUE(TestWorkSpace::GetPlace() == TestWorkSpace::Server || orphan.open(QIODevice::WriteOnly));
-    orphan.close();
     Run(Befehl::editmodus);
     EXPECT_TRUE(IsEnabled(Befehl::neu));
     ZGetMainPanel()->close();
