@@ -3,6 +3,7 @@
 #pragma once
 
 #include "Sarvelin/model/Auswahl.h"
+#include "Sarvelin/usecases/Ladestand.h"
 #include "host/base/Z_ListItem.h"
 #include "host/module/Z_Model_Basis.h"
 #include "host/module/Z_UcServer.h"
@@ -38,18 +39,29 @@ public:
     virtual bool Load(Z_ID id) {
         auto loaded = GetUseCase()->Load(id);
         if (!loaded) return false;
+        loaded_ = *loaded;
         Edit(std::move(*loaded));
         return true;
     }
     // The new record belongs to the current manufacturer.
     virtual bool Create() {
         if constexpr (requires { object_.hersteller; }) object_.SetHersteller(hersteller_);
+        IWorkSpace &workspace = GetUseCase()->GetWorkSpace();
+        Z_Transaction transaction{workspace};
         Z_ID id;
-        if (!GetUseCase()->Create(object_, id)) return false;
+        if (!transaction || !CheckOwner(workspace, hersteller_) || !GetUseCase()->Create(object_, id) || !transaction.Commit())
+            return false;
         object_.SetZid(id);
+        loaded_ = object_;
         return true;
     }
-    virtual bool Update() { return GetUseCase()->Update(object_); }
+    // With all that is stored together with it, or nothing.
+    virtual bool Update() {
+        Z_Transaction transaction{GetUseCase()->GetWorkSpace()};
+        if (!transaction || !Store() || !transaction.Commit()) return false;
+        loaded_ = object_;
+        return true;
+    }
     bool Delete(Z_ID id) { return GetUseCase()->Delete(id); }
 
     // Another record has the short name.
@@ -73,6 +85,9 @@ protected:
         if constexpr (requires { key.SetKurzbez(kurzbez); }) key.SetKurzbez(kurzbez);
         return key;
     }
+    virtual bool Store() { return UpdateLoaded(GetUseCase()->GetWorkSpace(), object_, loaded_); }
+    // What is stored, as far as the user knows.
+    T &GetLoaded() { return loaded_; }
     // Every change of the edited object passes here; what points into the old one starts anew.
     virtual void Edit(T object) { object_ = std::move(object); }
 
@@ -80,5 +95,5 @@ private:
     Z_Uc_Basis *useCase_;
     Z_ID hersteller_;
     Z_Zid_Array selection_;
-    T object_;
+    T object_, loaded_;
 };

@@ -14,12 +14,14 @@ QString GetProfilArtText(int profilart) {
 
 } // namespace
 
-bool Z_Pac_Model_Panzersystem::Update() {
-    Z_Transaction transaction{GetUseCase()->GetWorkSpace()};
+bool Z_Pac_Model_Panzersystem::Store() {
     const auto folgen = GetUseCase()->GetFolgen(GetObject());
     const auto update = [this](const Z_Sarvel_KastenSystem &system) { return GetUseCase()->GetWorkSpace().Update(system); };
-    if (!transaction || !SystemModel::Update() || !std::ranges::all_of(*folgen.kastensysteme, update)) return false;
-    if (!transaction.Commit()) return false;
+    return SystemModel::Store() && std::ranges::all_of(*folgen.kastensysteme, update);
+}
+
+bool Z_Pac_Model_Panzersystem::Update() {
+    if (!SystemModel::Update()) return false;
     for (Z_Panzer &panzer : GetObject().GetPanzerListe()) panzer.AfterLoad();
     return true;
 }

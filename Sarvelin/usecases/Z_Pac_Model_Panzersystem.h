@@ -29,6 +29,9 @@ public:
     // What the entry with this number can be used for: only the first can be the end bar.
     static void FillVerwendungItems(Z_ListItemList &rows, int nummer);
 
+protected:
+    bool Store() override;
+
 private:
     EntryCursor<Z_PanzerProfilListe> panzerProfile_{GetElemente(), &Z_Panzer::panzerprofilliste};
 };

@@ -71,12 +71,18 @@ bool Z_Pac_Model_Profile::Load(Z_ID id) {
 }
 
 bool Z_Pac_Model_Profile::Update() {
-    Z_Transaction transaction{GetUseCase()->GetWorkSpace()};
-    return transaction && EntityModel::Update() && UpdateAusfuehrungen() && transaction.Commit();
+    if (!EntityModel::Update()) return false;
+    geladen_ = ausfuehrungListe_;
+    return true;
+}
+
+bool Z_Pac_Model_Profile::Store() {
+    return EntityModel::Store() && GetUseCase()->UpdateProfilAusfuehrungen(ausfuehrungListe_, &geladen_);
 }
 
 void Z_Pac_Model_Profile::LoadAusfuehrungen() {
     ausfuehrungListe_ = std::move(*GetUseCase()->GetProfilAusfuehrungListe(GetObject().GetZid()));
+    geladen_ = ausfuehrungListe_;
     ausfuehrungen_.Open(&ausfuehrungListe_);
 
     if (auto *const tabellen = UseCase<Z_Uc_Ausfuehrungstabellen>()) {
@@ -86,13 +92,11 @@ void Z_Pac_Model_Profile::LoadAusfuehrungen() {
     if (auto *const rabattgruppen = UseCase<Z_Uc_Rabattgruppen>()) rabattgruppen->GetModel()->SetHersteller(GetHersteller());
 }
 
-bool Z_Pac_Model_Profile::UpdateAusfuehrungen() { return GetUseCase()->UpdateProfilAusfuehrungen(ausfuehrungListe_); }
-
 bool Z_Pac_Model_Profile::ChangeFarbkennzeichen(int farbkennzeichen) {
-    const bool changed = GetUseCase()->ChangeFarbkennzeichen(GetObject().GetZid(), farbkennzeichen);
+    const bool changed = GetUseCase()->ChangeFarbkennzeichen(GetLoaded(), geladen_, farbkennzeichen);
+    if (changed) GetLoaded().SetFarbkennzeichen(farbkennzeichen);
     // The screen may have written the new colour code into the edited profile before it asked.
-    if (const auto stored = GetUseCase()->Load(GetObject().GetZid()))
-        GetObject().SetFarbkennzeichen(stored->GetFarbkennzeichen());
+    GetObject().SetFarbkennzeichen(GetLoaded().GetFarbkennzeichen());
     if (changed) LoadAusfuehrungen();
     return changed;
 }

@@ -31,7 +31,6 @@ public:
     bool Update() override;
     // What else is being edited stays as it is.
     void LoadAusfuehrungen();
-    bool UpdateAusfuehrungen();
 
     // Stored at once, with new variants; nothing else that is being edited is stored or lost. When it fails the profile has
     // its old colour code again.
@@ -84,6 +83,7 @@ public:
     void FillProfilAusfuehrungenItems(Z_ListItemList &rows) const;
 
 protected:
+    bool Store() override;
     void Edit(Z_Sarvel_ProfileAllg profil) override;
     // Active, in the first colour code of its kind, with measures of 0.
     Z_Sarvel_ProfileAllg MakeNew() const override;
@@ -98,6 +98,7 @@ private:
     EntryCursor<Z_ZeitenListe> zeiten_;
     EntryCursor<Z_ZusatzprofileListe> zusatzprofile_;
     EntryCursor<Z_VstTabellenListe> vsttabellen_;
-    Z_Sarvel_ProfileAusfuehrungListe ausfuehrungListe_;
+    // The variants as they are edited, and as they were loaded.
+    Z_Sarvel_ProfileAusfuehrungListe ausfuehrungListe_, geladen_;
     EntryCursor<Z_Sarvel_ProfileAusfuehrungListe> ausfuehrungen_;
 };

@@ -34,6 +34,12 @@ QString FormatAusfNr(const std::unique_ptr<Z_Sarvel_AusfTabelle> &eintrag) {
     return eintrag ? Z_Pac_Model_Ausfuehrungstabellen::FormatAusfNr(eintrag->GetAusfNr()) : QString{};
 }
 
+const Z_Sarvel_ProfileAusfuehrung *FindAusfuehrung(const Z_Sarvel_ProfileAusfuehrungListe &liste, Z_ID id) {
+    for (const Z_Sarvel_ProfileAusfuehrung &ausfuehrung : liste)
+        if (ausfuehrung.GetZid() == id) return &ausfuehrung;
+    return nullptr;
+}
+
 } // namespace
 
 Z_Sarvel_ProfileAllg Z_Uc_Profile::Key(int profilart, Z_ID hersteller) {
@@ -91,7 +97,13 @@ bool Z_Uc_Profile::Create(const Profil &pattern, Z_ID &id) {
     return transaction && EntityUseCase::Create(pattern, id) && CreateErsteAusfuehrungen(pattern, id) && transaction.Commit();
 }
 
-bool Z_Uc_Profile::UpdateProfilAusfuehrungen(const AusfuehrungListe &ausfuehrungen) {
+bool Z_Uc_Profile::IsUnchanged(const Ausfuehrung &stored, const Ausfuehrung *loaded) const {
+    if (loaded && stored == *loaded) return true;
+    ReportFaster(ZGetRecordText(stored.GetTableName(), GetAusfNr(stored.GetAusfuehrung())), &stored);
+    return false;
+}
+
+bool Z_Uc_Profile::UpdateProfilAusfuehrungen(const AusfuehrungListe &ausfuehrungen, const AusfuehrungListe *loaded) {
     Z_Transaction transaction{GetWorkSpace()};
     if (!transaction) return false;
     ObjectCache stored{GetWorkSpace()};
@@ -101,8 +113,10 @@ bool Z_Uc_Profile::UpdateProfilAusfuehrungen(const AusfuehrungListe &ausfuehrung
         stored.FindAll(key);
     }
     for (const Ausfuehrung &ausfuehrung : ausfuehrungen) {
-        const auto *const before = stored.Find<Ausfuehrung>(ausfuehrung.GetZid());
-        if (before && !(*before == ausfuehrung) && !GetWorkSpace().Update(ausfuehrung)) return false;
+        const auto *const now = stored.Find<Ausfuehrung>(ausfuehrung.GetZid());
+        const auto *const before = loaded ? FindAusfuehrung(*loaded, ausfuehrung.GetZid()) : now;
+        if (!now || (before && *before == ausfuehrung)) continue;
+        if (!IsUnchanged(*now, before) || !GetWorkSpace().Update(ausfuehrung)) return false;
     }
     return transaction.Commit();
 }
@@ -120,12 +134,15 @@ bool Z_Uc_Profile::ResetProfilAusfuehrungen(const Profil &profil) {
            CreateErsteAusfuehrungen(profil, profil.GetZid()) && transaction.Commit();
 }
 
-bool Z_Uc_Profile::ChangeFarbkennzeichen(Z_ID id, int farbkennzeichen) {
-    const auto profil = Load(id);
-    if (!profil) return false;
-    profil->SetFarbkennzeichen(farbkennzeichen);
+bool Z_Uc_Profile::ChangeFarbkennzeichen(const Profil &profil, const AusfuehrungListe &ausfuehrungen, int farbkennzeichen) {
+    Profil changed{profil};
+    changed.SetFarbkennzeichen(farbkennzeichen);
     Z_Transaction transaction{GetWorkSpace()};
-    return transaction && Update(*profil) && ResetProfilAusfuehrungen(*profil) && transaction.Commit();
+    return transaction && UpdateLoaded(GetWorkSpace(), changed, profil) &&
+           std::ranges::all_of(
+               *GetProfilAusfuehrungListe(profil.GetZid()),
+               [&](const Ausfuehrung &own) { return IsUnchanged(own, FindAusfuehrung(ausfuehrungen, own.GetZid())); }) &&
+           ResetProfilAusfuehrungen(changed) && transaction.Commit();
 }
 
 bool Z_Uc_Profile::CreateErsteAusfuehrungen(const Profil &profil, Z_ID id) {

@@ -36,15 +36,16 @@ public:
 
     // With the first variants of the new profile.
     bool Create(const Profil &pattern, Z_ID &id);
-    // Writes those that differ from what is stored. What somebody else has deleted meanwhile stays deleted.
-    bool UpdateProfilAusfuehrungen(const AusfuehrungListe &ausfuehrungen);
+    // Writes those that differ from what is stored, or from what a dialog has loaded: then never over what somebody else has
+    // stored since. What was deleted meanwhile stays deleted.
+    bool UpdateProfilAusfuehrungen(const AusfuehrungListe &ausfuehrungen, const AusfuehrungListe *loaded = nullptr);
     // With all its variants.
     bool Delete(Z_ID id);
 
     // The variants of a profile start anew, without their prices and order data.
     bool ResetProfilAusfuehrungen(const Profil &profil);
-    // The variants follow the new colour code.
-    bool ChangeFarbkennzeichen(Z_ID id, int farbkennzeichen);
+    // The variants follow the new colour code, unless somebody else has changed them or the profile since these were loaded.
+    bool ChangeFarbkennzeichen(const Profil &profil, const AusfuehrungListe &ausfuehrungen, int farbkennzeichen);
     // A new entry of a variant table becomes a variant of every profile with this kind and colour code that lacks it.
     bool AddAusfuehrungToProfile(Z_ID hersteller, Z_ID ausfuehrung, int profilart, int farbkennzeichen, int ausfuehrungsart);
     bool DeleteProfilAusfuehrungenByProfil(Z_ID profil);
@@ -64,6 +65,8 @@ public:
     void CheckReferenzen(const Profil &profil, ReferenzReport &report) const;
 
 private:
+    // False, and the user has been told, when somebody else was faster with a variant.
+    bool IsUnchanged(const Ausfuehrung &stored, const Ausfuehrung *loaded) const;
     bool CreateErsteAusfuehrungen(const Profil &profil, Z_ID id);
     bool InsertAusfuehrung(Z_ID hersteller, Z_ID profil, Z_ID ausfuehrung, int ausfuehrungsart);
 };

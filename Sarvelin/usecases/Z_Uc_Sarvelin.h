@@ -24,14 +24,15 @@ public:
 
     // A copy under a new short name; of a profile with its variants.
     template <class T> bool Duplicate(Z_ID source, const QString &kurzbez, const QString &bezeichnung, Z_ID &id) {
+        Z_Transaction transaction{GetWorkSpace()};
+        if (!transaction) return false;
         const auto object = GetWorkSpace().LoadObject<T>(source);
-        if (!object) return false;
+        if (!object) return ZGetActiveErrorHandler().AddError(ZGetText(u"ROLL_MSG_NICHT_MEHR_DA"_s)), false;
         id = Z_ZidFactory::GetNewZid();
         object->SetZid(id);
         object->SetKurzbez(kurzbez);
         object->SetBezeichnung(bezeichnung);
-        Z_Transaction transaction{GetWorkSpace()};
-        return transaction && GetWorkSpace().Insert(*object) && DuplicateProfileAusfuehrungen(source, id) && transaction.Commit();
+        return GetWorkSpace().Insert(*object) && DuplicateProfileAusfuehrungen(source, id) && transaction.Commit();
     }
 
 private:

@@ -183,8 +183,8 @@ bool Z_WorkSpace::Store(const IStorable &object, bool isNew) {
             },
             &def == &Z_DBConfig::GetStaticDataContainerDef() ? 0 : std::get<qint64>(values[1]));
         if (stored == 1) return true;
-        throw DatabaseError{(isNew ? u"%1: the record %2 is there already"_s : u"%1: the record %2 is not there any more"_s)
-                                .arg(def.GetTableName(), object.GetZid().ToString())};
+        throw DatabaseError{ZGetRecordText(def.GetTableName(), object.GetName()) + u": "_s +
+                            ZGetText(isNew ? u"ZST_MSG_SCHON_DA"_s : u"ROLL_MSG_NICHT_MEHR_DA"_s)};
     });
 }
 
@@ -323,12 +323,14 @@ std::shared_ptr<Z_Connection> Z_WorkSpace::TakeEditMode(const QString &user, QSt
     const bool taken = Reported([&] {
         holder = Z_Connection::Open(path_);
         if (holder->TakeEditMode()) return SetConfig(editModeHolder, user);
-        others << GetConfig(editModeHolder) << holder->GetOtherUsers();
+        others << GetEditModeHolder() << holder->GetOtherUsers();
         others.removeDuplicates();
         return false;
     });
     return taken ? holder : nullptr;
 }
+
+QString Z_WorkSpace::GetEditModeHolder() { return GetConfig(editModeHolder); }
 
 QDateTime Z_WorkSpace::GetMaxModDate() {
     QStringList texts;

@@ -51,6 +51,9 @@ public:
     // where nobody may have it. Null while somebody else has it, who comes first among the others in the program.
     std::shared_ptr<Z_Connection> TakeEditMode(const QString &user, QStringList &others);
 
+    // Who has the edit mode, or had it last.
+    QString GetEditModeHolder();
+
     // When the modules' tables were changed last, by whatever means; invalid when they are empty. Each change moves it.
     QDateTime GetMaxModDate();
 

@@ -62,6 +62,13 @@ bool IVeskUserManager::RequestEditMode(bool on) {
     return IsEditMode() == on;
 }
 
+QString IVeskUserManager::GetUserName(Z_ID user) const {
+    auto *const database = Database();
+    for (const QString &name : {ZGetSettings().GetUser(), database ? database->GetEditModeHolder() : QString{}})
+        if (Z_VeskStartUpInfo{name}.GetUserId() == user) return name;
+    return {};
+}
+
 QDateTime IVeskUserManager::GetMaxModDate() const {
     auto *const database = Database();
     return database ? database->GetMaxModDate() : QDateTime{};

@@ -40,6 +40,8 @@ public:
     bool CloseEditMode() { return RequestEditMode(false); }
     // Who holds it and who else is in the program, when the request was refused.
     void GetOtherUsers(QStringList &names) const { names << others_; }
+    // Of who has changed something: this user, or the one who had the edit mode last. Empty for all others.
+    QString GetUserName(Z_ID user) const;
     // When the module's tables were changed last; invalid for empty tables.
     QDateTime GetMaxModDate() const;
 

@@ -40,11 +40,21 @@ Z_Dialog::Z_Dialog(Z_Pac_Basis &pac) : pac_{pac}, container_{new Z_WidgetContain
         return button;
     };
     if (pac.GetRunMode().kind == Z_PacRunMode::Dialog) {
+        WatchEditMode(*row);
         addButton(ok, u"ZST_OK"_s, &Z_Dialog::accept)->setDefault(true);
         addButton(cancel, u"ZST_ABBRECHEN"_s, &Z_Dialog::Discard);
     } else {
         addButton(close, u"ZST_SCHLIESSEN"_s, &Z_Dialog::reject)->setDefault(true);
     }
+}
+
+void Z_Dialog::WatchEditMode(QBoxLayout &row) {
+    const auto &commands = ZGetActiveCommandManager();
+    if (!commands.IsEditMode()) return;
+    auto *const ended = new QLabel{ZGetText(u"ZST_EDITMODUS_BEENDET"_s)};
+    ended->hide();
+    row.insertWidget(0, ended);
+    ZGetActiveCommandManager().Follow(this, [ended, &commands] { ended->setVisible(!commands.IsEditMode()); });
 }
 
 void Z_Dialog::accept() {

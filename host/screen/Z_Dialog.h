@@ -5,6 +5,8 @@
 
 #include <QDialog>
 
+class QBoxLayout;
+
 // A window with entries. Escape and the close box lose none of them: they ask first.
 class Z_EntryWindow : public QDialog {
 public:
@@ -36,6 +38,9 @@ protected:
     bool HasChanges() override;
 
 private:
+    // It can end by itself, with the connection to the database: then others may change what stands here.
+    void WatchEditMode(QBoxLayout &row);
+
     Z_Pac_Basis &pac_;
     Z_WidgetContainer *container_;
 };

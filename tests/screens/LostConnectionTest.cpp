@@ -86,6 +86,43 @@ TEST_F(LostConnection, TheWindowShowsThatTheEditModeHasEnded) {
     EXPECT_TRUE(ZGetActiveCommandManager().Find(Befehl::editmodus)->checked.value());
 }
 
+TEST_F(LostConnection, AColleagueWhoWasFasterKeepsHisWork) {
+    std::shared_ptr<Z_Connection> otto;
+    const auto hasEnded = [](Window system) {
+        const auto labels = system.Get<Z_Edit>(8).window()->findChildren<QLabel *>();
+        return std::ranges::any_of(labels, [](const QLabel *label) {
+            return label->isVisible() && label->text() == ZGetText(u"ZST_EDITMODUS_BEENDET"_s);
+        });
+    };
+    Z_ID id;
+    user.Does([&](Window system) {
+        system.Type(10, u"Erikas"_s);
+        EXPECT_FALSE(hasEnded(system));
+        SetReachable(false);
+        SetReachable(true);
+        EXPECT_TRUE(hasEnded(system));
+        QStringList others;
+        otto = database->TakeEditMode(u"otto"_s, others);
+        ASSERT_TRUE(otto);
+        database->SetUser(Z_VeskStartUpInfo{u"otto"_s}.GetUserId());
+        const auto ottos = database->LoadObject<Z_Sarvel_KastenSystem>(id);
+        ottos->SetBezeichnung(u"Ottos"_s);
+        ASSERT_TRUE(database->Update(*ottos));
+        system.Press(Z_Dialog::ok);
+    });
+    user.Does([&](Window system) {
+        ASSERT_EQ(user.GetMessages().size(), 1);
+        EXPECT_TRUE(user.GetMessages()[0].contains(u"otto"_s)) << user.GetMessages()[0].toStdString();
+        EXPECT_EQ(system.Text(10), u"Erikas"_s);
+        system.Press(Z_Dialog::cancel);
+    });
+    GetSystems().Get<Z_ListView>(5).SelectIndex(0);
+    id = GetSystems().Get<Z_ListView>(5).GetSelectedItems().pElement(0)->GetZid();
+    GetSystems().Press(1);
+    EXPECT_TRUE(user.IsDone());
+    EXPECT_EQ(UseCase<Z_Uc_KastenSystem>()->Load(id)->GetBezeichnung(), u"Ottos"_s);
+}
+
 TEST_F(LostConnection, AListThatCantBeReadIsNoEmptyList) {
     const auto &rows = GetWindow().Panel(Hauptfenster::panzersysteme).Get<Z_ListView>(5);
     SetReachable(false);

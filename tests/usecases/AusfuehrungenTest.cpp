@@ -12,7 +12,10 @@ namespace {
 class AusfuehrungenTest : public UseCaseTest<Z_Uc_Ausfuehrungsgruppen, Z_Uc_Ausfuehrungspaletten, Z_Uc_Ausfuehrungstabellen,
                                              Z_Uc_Profile, Z_Uc_Rabattgruppen> {
 protected:
-    AusfuehrungenTest() { tabellen.GetModel()->SetHersteller(hersteller); }
+    AusfuehrungenTest() {
+        InsertHersteller(hersteller);
+        tabellen.GetModel()->SetHersteller(hersteller);
+    }
 
     template <class T> Z_ID InsertNamed(const QString &kurzbez, const QString &bezeichnung) {
         T object;

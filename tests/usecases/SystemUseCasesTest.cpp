@@ -31,7 +31,10 @@ template <class Uc> class SystemsTest : public UseCaseTest<Z_Uc_KastenSystem, Z_
 protected:
     using System = typename Uc::Object;
 
-    SystemsTest() { model.SetHersteller(own); }
+    SystemsTest() {
+        this->InsertHersteller(own);
+        model.SetHersteller(own);
+    }
 
     static System MakeSystem(const QString &kurzbez, Z_ID hersteller = own, int materialbezug = 0,
                              const QString &profilgruppe = {}) {
@@ -273,6 +276,7 @@ namespace {
 class SystemPartsTest : public UseCaseTest<Z_Uc_KastenSystem, Z_Uc_PanzerSystem, Z_Uc_BedienSystem> {
 protected:
     SystemPartsTest() {
+        InsertHersteller(own);
         kasten.SetHersteller(own);
         panzer.SetHersteller(own);
         bedienung.SetHersteller(own);

@@ -4,6 +4,7 @@
 #include "tests/ScriptedUser.h"
 #include "tests/TestWorkSpace.h"
 
+#include "Sarvelin/model/Z_Sarvell_Hersteller.h"
 #include "Sarvelin/model/Z_ZSarvelinBoFactory.h"
 #include "host/base/Z_Error.h"
 #include "host/base/Z_Resource.h"
@@ -32,6 +33,13 @@ protected:
         object.SetZid(Z_ZidFactory::GetNewZid());
         EXPECT_TRUE(database->Insert(object));
         return object.GetZid();
+    }
+
+    // Whom records belong to.
+    void InsertHersteller(Z_ID id) {
+        Z_Sarvell_Hersteller hersteller;
+        hersteller.SetZid(id);
+        EXPECT_TRUE(database->Insert(hersteller));
     }
 
     TestWorkSpace database;
