@@ -54,7 +54,7 @@ void RegisterModuleCommands() {
 
 const std::vector<Z_MainPanel::Menu> &GetModuleMenus() {
     static const std::vector<Z_MainPanel::Menu> menus{
-        {"ROLL_MENUE_DATEI", {Befehl::editmodus, 0, Commands::print, 0, Commands::closeWindow}},
+        {"ROLL_MENUE_DATEI", {Befehl::editmodus, Commands::refresh, 0, Commands::print, 0, Commands::closeWindow}},
         {"ROLL_MENUE_BEARBEITEN",
          {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, Befehl::duplizieren, 0, Befehl::holzleisten}},
         {"ROLL_MENUE_DATENAUSTAUSCH",

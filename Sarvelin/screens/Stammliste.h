@@ -83,16 +83,12 @@ public:
                            this->GetModel().New();
                            return liste_.create(this->GetPac());
                        }};
-        list.edit = {Befehl::bearbeiten, [this](const Z_ListItem &row) {
-                         if (this->GetModel().Load(row.GetZid())) return liste_.edit(this->GetPac());
-                         // The list shows what is left.
-                         ZRefuse(u"ROLL_MSG_NICHT_MEHR_DA"_s, screenList_->titleKey);
-                         return true;
-                     }};
+        // Without the record the list shows what is left.
+        list.edit = {Befehl::bearbeiten, [this](const Z_ListItem &row) { return !Load(row) || liste_.edit(this->GetPac()); }};
         // Entries of the variant tables have no short name.
         if constexpr (requires(typename U::Object object) { object.SetKurzbez({}); })
             if (liste.duplicates)
-                list.duplicate = {Befehl::duplizieren, [this](const Z_ListItem &row) { return Duplicate(row); }};
+                list.duplicate = {Befehl::duplizieren, [this](const Z_ListItem &row) { return !Load(row) || Duplicate(row); }};
         list.remove = {Befehl::loeschen, liste.question,
                        [this](const Z_ListItemList &rows) {
                            for (const Z_ListItem &row : rows) this->GetModel().Delete(row.GetZid());
@@ -108,6 +104,13 @@ private:
         screenList_->titleKey = QString::fromLatin1(liste_.titelOf ? liste_.titelOf(model) : liste_.titel);
         this->GetView().GetLabel(4)->SetText(ZGetText(u"ROLL_INHALT_VON"_s) + u' ' + ZGetText(screenList_->titleKey));
         liste_.fill(model, rows);
+    }
+
+    // False when another user has deleted it; this one is told.
+    bool Load(const Z_ListItem &row) {
+        const bool isThere = this->GetModel().Load(row.GetZid());
+        if (!isThere) ZRefuse(u"ROLL_MSG_NICHT_MEHR_DA"_s, screenList_->titleKey);
+        return isThere;
     }
 
     bool Duplicate(const Z_ListItem &row) {

@@ -108,6 +108,7 @@ Z_Pac_Ctrl_Sarvelin::Z_Pac_Ctrl_Sarvelin(UseCase &useCase, View &view, Z_Pac_Bas
     // A command of the menus that no screen answers is disabled.
     AddCommand(Commands::help, [this] { OpenHelp(); });
     AddCommand(Befehl::editmodus, [this] { ToggleEditMode(); });
+    AddCommand(Commands::refresh, [this] { GetModel().SetChanged(u"M1"_s); });
     AddCommand(Befehl::debugChooser, [this] {
         Z_Pac_DebugExternChooser{Z_PacRunAsDlg{u"ROLL_DEBUG_EXTERN_CHOOSER"_s}, &GetPac()}.Start();
     });
@@ -156,6 +157,8 @@ void Z_Pac_Ctrl_Sarvelin::ToggleEditMode() {
     IVeskUserManager &manager = ZGetVeskUserManager();
     const bool granted = manager.RequestEditMode(!manager.IsEditMode());
     TakeOverEditMode();
+    // Who may change the data now begins with what others have made of them.
+    if (granted && manager.IsEditMode()) GetModel().SetChanged(u"M1"_s);
     QStringList lines{ZGetText(u"TORVIK_MSG_USER_IM_PROGRAMM"_s)};
     manager.GetOtherUsers(lines);
     // Without others the reason has been reported.

@@ -139,20 +139,6 @@ ZSarvelin_ExpListItemData Z_Pac_View_Sarvelin_Auswahlbaum::GetSelected() const {
     return selected ? *selected : Node{Node::Alle, {}};
 }
 
-void Z_Pac_View_Sarvelin_Auswahlbaum::AddHersteller(Z_ID id, const QString &kurzbez) {
-    const Node root{Node::Alle, {}}, node{Node::Hersteller, id};
-    GetTree().InsertItem(CreateItem(node, kurzbez), &root);
-    GetTree().Expand(root);
-    Select(node);
-}
-
-void Z_Pac_View_Sarvelin_Auswahlbaum::RenameSelected(const QString &text) { GetTree().SetItemText(GetSelected(), text); }
-
-void Z_Pac_View_Sarvelin_Auswahlbaum::RemoveSelected() {
-    GetTree().RemoveItem(GetSelected());
-    Select({Node::Alle, {}});
-}
-
 void Z_Pac_View_Sarvelin_Auswahlbaum::LoadUserSettings() {
     Z_Archive archive;
     if (!ZGetSettings().GetUserSetting().Read(section, treeKey, archive)) return;
@@ -184,8 +170,7 @@ Z_Pac_Ctrl_Sarvelin_Auswahlbaum::Z_Pac_Ctrl_Sarvelin_Auswahlbaum(UseCase &useCas
     // Also beside a manufacturer that has just been made.
     AddNodeCommand({Node::Alle, Node::Hersteller}, Befehl::neu, [this] {
         GetModel().New();
-        if (RunDialog(u"ROLL_HERSTELLER_ANLEGEN"_s))
-            GetView().AddHersteller(GetModel().GetObject().GetZid(), GetModel().GetObject().GetKurzbez());
+        if (RunDialog(u"ROLL_HERSTELLER_ANLEGEN"_s)) ShowHersteller(GetModel().GetObject().GetZid());
     });
     if (view.offersDataOvertake)
         AddNodeCommand({Node::Alle}, Befehl::datenUebernehmen, [this] {
@@ -195,8 +180,7 @@ Z_Pac_Ctrl_Sarvelin_Auswahlbaum::Z_Pac_Ctrl_Sarvelin_Auswahlbaum(UseCase &useCas
     AddNodeCommand(
         {Node::Hersteller}, Befehl::bearbeiten,
         [this] {
-            if (LoadSelected() && RunDialog(u"ROLL_HERSTELLER_BEARBEITEN"_s))
-                GetView().RenameSelected(GetModel().GetObject().GetKurzbez());
+            if (LoadSelected() && RunDialog(u"ROLL_HERSTELLER_BEARBEITEN"_s)) GetModel().SetChanged(u"M1"_s);
         },
         false);
     AddNodeCommand({Node::Hersteller}, Befehl::loeschen, [this] { DeleteHersteller(); });
@@ -222,17 +206,23 @@ bool Z_Pac_Ctrl_Sarvelin_Auswahlbaum::RunDialog(const QString &captionKey) {
     return Z_Pac_HerstellerEdit{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(captionKey), &GetPac()}.Start();
 }
 
+void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::ShowHersteller(Z_ID id) {
+    GetModel().SetAuswahlArt(Node::Hersteller);
+    GetModel().SetAuswahlId(id);
+    GetModel().SetChanged(u"M1"_s);
+}
+
 bool Z_Pac_Ctrl_Sarvelin_Auswahlbaum::LoadSelected() {
     if (GetModel().Load(GetModel().GetHerstellerId())) return true;
     ZRefuse(u"ROLL_MSG_NICHT_MEHR_DA"_s, u"ROLL_SARVELIN"_s);
-    GetView().RemoveSelected();
+    GetModel().SetChanged(u"M1"_s);
     return false;
 }
 
 void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::DeleteHersteller() {
     if (LoadSelected() && ZAsk(u"ROLL_QST_DELETE_HERSTELLER"_s, u"ROLL_SARVELIN"_s, GetModel().GetObject().GetKurzbez()) &&
         GetModel().Delete(GetModel().GetHerstellerId()))
-        GetView().RemoveSelected();
+        GetModel().SetChanged(u"M1"_s);
 }
 
 void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::DuplicateHersteller() {
@@ -251,8 +241,7 @@ void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::DuplicateHersteller() {
             .RunModal();
         return false;
     };
-    if (ShowDuplizieren(GetPac(), {source.GetKurzbez(), source.GetBezeichnung(), exists, create}))
-        GetView().AddHersteller(copy, KurzbezOf(GetUseCase().Load(copy)));
+    if (ShowDuplizieren(GetPac(), {source.GetKurzbez(), source.GetBezeichnung(), exists, create})) ShowHersteller(copy);
 }
 
 void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::AusfDatenUebernehmen() {

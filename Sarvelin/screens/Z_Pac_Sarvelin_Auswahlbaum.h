@@ -34,10 +34,6 @@ public:
     void SaveUserSettings() override;
 
     ZSarvelin_ExpListItemData GetSelected() const;
-    // With all its nodes, at the end and selected.
-    void AddHersteller(Z_ID id, const QString &kurzbez);
-    void RenameSelected(const QString &text);
-    void RemoveSelected();
 
     // Whether there was anything of the predecessor when the window opened.
     const bool offersDataOvertake = IsDataOvertakeOffered();
@@ -58,6 +54,8 @@ private:
     // Only for nodes of this kind; for all others the list beside the tree decides.
     void AddNodeCommand(std::vector<int> types, int id, std::function<void()> run, bool editMode = true);
     bool RunDialog(const QString &captionKey);
+    // A new one, in its place in the tree.
+    void ShowHersteller(Z_ID id);
     // False when another user has deleted it; this one is told.
     bool LoadSelected();
     void DeleteHersteller();

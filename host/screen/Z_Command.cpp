@@ -25,6 +25,7 @@ const std::vector<Key> &Keys() {
     static const std::vector<Key> keys{{Commands::remove, Qt::Key_Delete},
                                        {Commands::create, Qt::Key_Insert},
                                        {Commands::edit, Qt::Key_F2},
+                                       {Commands::refresh, Qt::Key_F5},
                                        {Commands::duplicate, Qt::CTRL | Qt::Key_D},
                                        {Commands::print, Qt::CTRL | Qt::Key_P}};
     return keys;
@@ -49,6 +50,7 @@ Z_CommandManager::Z_CommandManager() : isEditMode_{[] { return ZGetVeskUserManag
               {Commands::create, "ZST_NEU", "NEW", 0, Z_Command::Always},
               {Commands::edit, "ZST_BEARBEITEN", "EDIT", 0, Z_Command::Always | Z_Command::Looks},
               {Commands::duplicate, "ZST_DUPLIZIEREN", "DUPLICATE", 0, Z_Command::Always},
+              {Commands::refresh, "ZST_AKTUALISIEREN", "", 0, Z_Command::Looks},
               {Commands::print, "ZST_DRUCKEN", "PRINT", 0, Z_Command::Looks},
               {Commands::emptyPick, "ZST_LEEREN"},
               {Commands::takeRow, "ZST_UEBERNEHMEN", "", 0, Z_Command::Always}});

@@ -41,7 +41,7 @@ struct Z_Command {
 namespace Commands {
 // Passed on by each screen to its own commands.
 inline constexpr int remove = 50040, create = 50041, edit = 50042, duplicate = 50043;
-inline constexpr int print = 50450, emptyPick = 50312, takeRow = 52563, closeWindow = 52510, help = 32;
+inline constexpr int refresh = 50044, print = 50450, emptyPick = 50312, takeRow = 52563, closeWindow = 52510, help = 32;
 } // namespace Commands
 
 class Z_CommandManager {
@@ -87,7 +87,7 @@ Z_CommandManager &ZGetActiveCommandManager();
 
 class QKeyEvent;
 
-// The keys of lists and trees: Del, Ins, F2, Ctrl+D and Ctrl+P. False for any other.
+// The keys of lists and trees: Del, Ins, F2, F5, Ctrl+D and Ctrl+P. False for any other.
 bool ZEmitForKey(const QKeyEvent &event, Z_Pac_Basis *origin);
 
 // A context menu of commands, with 0 for a line. Unknown ones are left out.

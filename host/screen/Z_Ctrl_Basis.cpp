@@ -81,6 +81,11 @@ void Z_Ctrl_Basis::InitLists() {
     }
     if (!lists_.empty())
         AddCommand(Commands::print, [this] { Print(*GetActiveList()); }, [this] { return GetActiveList()->printable; });
+    // In the main window everything is read anew.
+    if (!lists_.empty() && pac_.IsWindow())
+        AddCommand(Commands::refresh, [this] {
+            for (const Z_ScreenList &list : lists_) Refill(list);
+        });
 }
 
 void Z_Ctrl_Basis::AddListCommands(const Z_ScreenList &list) {
@@ -106,11 +111,9 @@ void Z_Ctrl_Basis::AddListCommands(const Z_ScreenList &list) {
     add(list.remove.command, Z_Rows::Some, list.editMode, [this, &list] { Remove(list); });
     for (const auto &other : list.others) {
         add(other.command, other.rows, list.editMode && !other.always, [this, &list, &other, widget] {
-            const Z_ListItemList selected = widget->GetSelectedItems();
-            if (!other.run(selected)) return;
+            if (!other.run(widget->GetSelectedItems())) return;
             ++pac_.listChanges_;
-            Fill(list);
-            widget->SelectItems(selected);
+            Refill(list);
         });
     }
 }
@@ -126,7 +129,7 @@ const Z_ScreenList *Z_Ctrl_Basis::GetActiveList() const {
 
 void Z_Ctrl_Basis::Update(const IMvcMsg &message) {
     for (const Z_ScreenList &list : lists_)
-        if (!list.message.isEmpty() && message.Find(list.message)) Fill(list);
+        if (!list.message.isEmpty() && message.Find(list.message)) Refill(list);
 }
 
 void Z_Ctrl_Basis::FillList(int id) {
@@ -147,6 +150,14 @@ void Z_Ctrl_Basis::Fill(const Z_ScreenList &list) {
     widget->SetItems(rows ? *rows : Z_ListItemList{});
     for (int i = 0; i < int(list.columns.size()); ++i)
         if (const auto &shown = list.columns[size_t(i)].shown) widget->ShowColumn(i, shown());
+}
+
+void Z_Ctrl_Basis::Refill(const Z_ScreenList &list) {
+    auto *const widget = view_.GetListView(list.id);
+    if (!widget) return;
+    const Z_ListItemList selected = widget->GetSelectedItems();
+    Fill(list);
+    widget->SelectItems(selected);
 }
 
 void Z_Ctrl_Basis::FillAndSelectCurrent(const Z_ScreenList &list) {

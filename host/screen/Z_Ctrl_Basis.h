@@ -122,6 +122,8 @@ private:
     void AddListCommands(const Z_ScreenList &list);
     void Fill(const Z_ScreenList &list);
     void FillAndSelectCurrent(const Z_ScreenList &list);
+    // The rows that are still there stay selected.
+    void Refill(const Z_ScreenList &list);
     void Remove(const Z_ScreenList &list);
     void Print(const Z_ScreenList &list);
     void ShowMenu(const Z_ScreenList &list, const QPoint &place);

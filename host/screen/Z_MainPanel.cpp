@@ -84,6 +84,7 @@ void Z_MainPanel::closeEvent(QCloseEvent *event) {
 void Z_MainPanel::keyPressEvent(QKeyEvent *event) {
     const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
     if (event->key() == Qt::Key_F1) ZGetActiveCommandManager().Emit(Commands::help);
+    else if (event->key() == Qt::Key_F5) ZGetActiveCommandManager().Emit(Commands::refresh);
     // As in a dialog.
     else if (auto *const button = dynamic_cast<QPushButton *>(focusWidget()); button && isEnter) button->click();
     else QMainWindow::keyPressEvent(event);

@@ -83,19 +83,9 @@ void Z_TreeView::TickBranch(QTreeWidgetItem &node, Qt::CheckState state) {
     for (int i = 0; i < node.childCount(); ++i) TickBranch(*node.child(i), state);
 }
 
-void Z_TreeView::InsertItem(const Z_TreeItem &item, const Z_ListItemData *parent) {
+void Z_TreeView::InsertItem(const Z_TreeItem &item) {
     const QSignalBlocker byCode{this};
-    QTreeWidgetItem *const place = parent ? Find(*parent) : nullptr;
-    Insert(item, place ? place : invisibleRootItem());
-}
-
-void Z_TreeView::RemoveItem(const Z_ListItemData &key) {
-    const QSignalBlocker byCode{this};
-    delete Find(key);
-}
-
-void Z_TreeView::SetItemText(const Z_ListItemData &key, const QString &text) {
-    if (Node *const node = Find(key)) node->setText(0, text);
+    Insert(item, invisibleRootItem());
 }
 
 void Z_TreeView::Expand(const Z_ListItemData &key, bool on) {

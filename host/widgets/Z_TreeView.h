@@ -16,10 +16,8 @@ public:
     void RemoveAll();
     // The tree read anew: nodes that were open and are still there stay open.
     void Replace(const Z_TreeItem &item);
-    // With all that is below the node: at the end of the tree, or of the parent's children.
-    void InsertItem(const Z_TreeItem &item, const Z_ListItemData *parent = nullptr);
-    void RemoveItem(const Z_ListItemData &key);
-    void SetItemText(const Z_ListItemData &key, const QString &text);
+    // With all that is below the node, at the end.
+    void InsertItem(const Z_TreeItem &item);
     void Expand(const Z_ListItemData &key, bool on = true);
 
     // The whole tree, with the user's ticks.

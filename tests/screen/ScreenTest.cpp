@@ -92,6 +92,7 @@ TEST_F(Screens, AListIsEditedThroughItsDialogs) {
     user.Does([&](Window list) {
         model.SetChanged(u"M11"_s);
         EXPECT_EQ(list.Get<Z_ListView>(5).GetItemCount(), 3);
+        list.Get<Z_ListView>(5).clearSelection();
         EXPECT_FALSE(list.IsEnabled(1));
         list.Get<Z_ListView>(5).SelectIndex(0);
         list.Press(1);

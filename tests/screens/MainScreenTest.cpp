@@ -162,6 +162,50 @@ TEST_F(MainScreen, OneUserEditsAndTheOthersLook) {
     EXPECT_TRUE(database->TakeEditMode(u"otto"_s, others));
 }
 
+TEST_F(MainScreen, TreeAndListShowWhatOthersHaveMadeOfThem) {
+    const auto names = [] {
+        QStringList texts;
+        const auto items = GetTree().GetItems();
+        for (const Z_TreeItem &node : items.front().GetChildren()) texts << node.GetText();
+        return texts;
+    };
+    Select(22, hersteller);
+    GetRows().SelectIndex(1);
+    const Z_ID selected = GetRows().GetSelectedItems().pElement(0)->GetZid();
+    const auto systems = UseCase<Z_Uc_RollladenSystem>()->LoadListeSorted(hersteller);
+    CreateBeispiel(u"ANDERER"_s);
+    ASSERT_TRUE(database->Delete(*systems->GetAt(0)));
+    QTest::keyClick(&GetRows(), Qt::Key_F5);
+    EXPECT_EQ(names(), (QStringList{u"ANDERER"_s, u"MUSTERWERK"_s}));
+    EXPECT_EQ(GetRows().GetItemCount(), 2);
+    ASSERT_EQ(GetRows().GetSelectedCount(), 1);
+    EXPECT_EQ(GetRows().GetSelectedItems().pElement(0)->GetZid(), selected);
+
+    ASSERT_TRUE(UseCase<Z_Uc_Sarvelin>()->Delete(hersteller));
+    Run(Befehl::editmodus);
+    EXPECT_EQ(names(), QStringList{u"ANDERER"_s});
+    EXPECT_EQ(GetNode().GetTyp(), 0);
+
+    // A new one takes its place at once.
+    user.Does([](Window dialog) {
+        dialog.Type(3, u"ALLER ANFANG"_s);
+        dialog.Press(Z_Dialog::ok);
+    });
+    Run(Befehl::neu);
+    EXPECT_EQ(names(), (QStringList{u"ALLER ANFANG"_s, u"ANDERER"_s}));
+    EXPECT_EQ(GetNode().GetTyp(), 1);
+}
+
+TEST_F(MainScreen, WhatIsGoneIsNotDuplicated) {
+    Run(Befehl::editmodus);
+    Select(22, hersteller);
+    GetRows().SelectIndex(0);
+    ASSERT_TRUE(database->Delete(*UseCase<Z_Uc_RollladenSystem>()->Load(GetRows().GetSelectedItems().pElement(0)->GetZid())));
+    Run(Befehl::duplizieren);
+    EXPECT_EQ(user.GetMessages(), QStringList{ZGetText(u"ROLL_MSG_NICHT_MEHR_DA"_s)});
+    EXPECT_EQ(GetRows().GetItemCount(), 2);
+}
+
 TEST_F(MainScreen, TheListIsWorkedOnFromTheMenuWhileTheTreeHasTheFocus) {
     Run(Befehl::editmodus);
     Select(22, hersteller);
