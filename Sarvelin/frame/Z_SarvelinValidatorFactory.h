@@ -16,7 +16,6 @@ public:
     Number CreateMillimeterValidator(auto... range) const { return Create(&Formats::GetMillimeterFormat, range...); }
     Number CreateMeterValidator(auto... range) const { return Create(&Formats::GetMeterFormat, range...); }
     Number CreateSquareMeterValidator(auto... range) const { return Create(&Formats::GetSquareMeterFormat, range...); }
-    Number CreatePieceValidator(auto... range) const { return Create(&Formats::GetPieceFormat, range...); }
     Number CreateKilogramValidator(auto... range) const { return Create(&Formats::GetKilogramFormat, range...); }
     Number CreateMinuteValidator(auto... range) const { return Create(&Formats::GetMinuteFormat, range...); }
     Number CreatePercentValidator(auto... range) const { return Create(&Formats::GetPercentFormat, range...); }
@@ -24,10 +23,27 @@ public:
     Number CreateDegreeValidator(auto... range) const { return Create(&Formats::GetDegreeFormat, range...); }
     Number CreateNumberValidator(auto... range) const { return Create(&Formats::GetNumberFormat, range...); }
 
+    // Pieces are counted.
+    Number CreatePieceValidator(int lowest = Z_IntValidator::least, int highest = Z_IntValidator::most) const {
+        return std::make_unique<Z_IntValidator>(Formats::GetInstance()->GetPieceFormat(), lowest, highest);
+    }
+    // Red, green or blue.
+    Number CreateFarbwertValidator() const { return std::make_unique<Z_IntValidator>(0, 255); }
+    Number CreateAusfNrValidator() const { return std::make_unique<AusfNr>(); }
+
     // Of typed numbers.
     QChar GetDecimalSeparator() const { return Formats::GetInstance()->GetNumberFormat().GetDecimalSeparator(); }
 
 private:
+    // Of a variant: "7" is stored as "0007".
+    struct AusfNr : Z_IntValidator {
+        AusfNr() : Z_IntValidator{0, 9999} {}
+        QString ToStored(const QString &valid) const override {
+            const QString number = Z_IntValidator::ToStored(valid);
+            return number.isEmpty() ? number : number.rightJustified(4, u'0');
+        }
+    };
+
     static Number Create(const Z_UnitFormat &(Formats::*format)() const, auto... range) {
         return std::make_unique<Z_NumberValidator>((Formats::GetInstance()->*format)(), double(range)...);
     }

@@ -28,6 +28,8 @@ auto degree(auto... range) { return validator([=] { return Validators().CreateDe
 auto percent(auto... range) { return validator([=] { return Validators().CreatePercentValidator(range...); }); }
 auto price(auto... range) { return validator([=] { return Validators().CreatePriceValidator(range...); }); }
 
+inline const auto farbwert = validator([] { return Validators().CreateFarbwertValidator(); });
+inline const auto ausfNr = validator([] { return Validators().CreateAusfNrValidator(); });
 inline const auto freeText = validator([] { return Validators().CreateStringValidator(); });
 
 // In their own order, or by their texts.

@@ -34,7 +34,7 @@ State Z_KeyValidator::Check(const QString &text) const {
 State Z_NumberValidator::Check(const QString &text) const {
     if (text.trimmed().isEmpty()) return State::Valid;
     const auto typed = format_->Read(text);
-    if (!typed || typed->decimals > format_->GetNbrOfDecimals()) return State::Impossible;
+    if (!typed || typed->decimals > decimals_) return State::Impossible;
     if (typed->negative && lowest_ >= 0.0) return State::Impossible;
     const State state = InRange(typed->value, lowest_, highest_);
     return state == State::Valid && !typed->complete ? State::Unfinished : state;
@@ -45,4 +45,9 @@ QString Z_NumberValidator::GetExample() const {
     return format_->ToFieldString(std::clamp(withAllSigns, lowest_, highest_));
 }
 
-Z_IntValidator::Z_IntValidator(int lowest, int highest) : Z_NumberValidator{WholeNumber(), double(lowest), double(highest)} {}
+Z_IntValidator::Z_IntValidator(int lowest, int highest) : Z_IntValidator{WholeNumber(), lowest, highest} {}
+
+QString Z_IntValidator::ToStored(const QString &valid) const {
+    const auto number = GetFormat()->ToDouble(valid);
+    return number ? QString::number(int(*number)) : QString{};
+}

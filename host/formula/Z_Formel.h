@@ -25,6 +25,7 @@ class Z_FormelValidator : public IValidator {
 public:
     explicit Z_FormelValidator(QStringList variables) : variables_{std::move(variables)} {}
     State Check(const QString &text) const override { return FindFault(text).isEmpty() ? State::Valid : State::Unfinished; }
+    bool KeepsAllKeys() const override { return true; }
     const char *GetFaultKey() const override { return "ZST_MSG_FORMEL_UNGUELTIG"; }
     QString GetExample() const override { return variables_.join(u", "_s); }
     // Why the text is no formula, for logs; empty when it is one.

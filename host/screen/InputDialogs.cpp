@@ -136,7 +136,7 @@ std::optional<QString> ZEditFormula(const Z_Formel &kind, const QString &text, i
         dialog.mayAccept = [read, maxLength, validator = std::shared_ptr{kind.CreateValidator()}] {
             const bool isTooLong = maxLength > 0 && read().size() > maxLength;
             if (!isTooLong && validator->Check(read()) == IValidator::State::Valid) return true;
-            ZNotify(isTooLong ? EvaluateString(ZGetText(u"ZST_MSG_FORMEL_ZU_LANG"_s), QString::number(maxLength))
+            ZNotify(isTooLong ? EvaluateString(ZGetText(u"ZST_MSG_TEXT_ZU_LANG"_s), QString::number(maxLength))
                               : EvaluateString(ZGetText(validator->GetFaultKey()), validator->GetExample()),
                     u"ZST_FORMEL"_s);
             return false;

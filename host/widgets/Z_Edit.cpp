@@ -6,8 +6,8 @@
 #include <QRegularExpression>
 #include <QScopedValueRollback>
 
-// Lets the keyboard enter what the validator can accept, and every key into a number. What code has set stands as it is,
-// and a text that was too long from the start may still become shorter.
+// Lets the keyboard enter what the validator can accept, and every key into a number or a formula. What code has set stands as
+// it is, and a text that was too long from the start may still become shorter.
 class Z_Edit::Judge : public QValidator {
 public:
     explicit Judge(Z_Edit *edit) : QValidator{edit}, edit_{*edit} {}
@@ -17,7 +17,8 @@ public:
         static const QRegularExpression atEnd{u"[\\x00-\\x1f]+$"_s}, between{u"[\\x00-\\x1f]+"_s};
         text.remove(atEnd).replace(between, u" "_s);
         cursor = std::min(cursor, int(text.size()));
-        if (edit_.GetFormat() || edit_.Check(text) != IValidator::State::Impossible) return Acceptable;
+        const bool keepsAll = edit_.validator_ && edit_.validator_->KeepsAllKeys();
+        if (keepsAll || edit_.Check(text) != IValidator::State::Impossible) return Acceptable;
         const bool shrinks = text.size() < edit_.last_.size() && edit_.Check(edit_.last_) == IValidator::State::Impossible;
         return shrinks ? Acceptable : Invalid;
     }
@@ -30,7 +31,6 @@ Z_Edit::Z_Edit() {
     setValidator(new Judge{this});
     connect(this, &QLineEdit::textChanged, this, [this] {
         last_ = text();
-        if (!GetFormat()) return;
         QPalette colours = palette();
         const bool isWrong = GetState() == IValidator::State::Impossible;
         colours.setColor(QPalette::Text, isWrong ? QColor{0xc62828} : QGuiApplication::palette().color(QPalette::Text));
@@ -73,8 +73,8 @@ std::optional<double> Z_Edit::GetNumber() const {
 }
 
 QString Z_Edit::GetText() const {
-    const bool isKey = dynamic_cast<const Z_KeyValidator *>(validator_.get());
-    return isKey && text() != given_ ? text().trimmed() : text();
+    const bool isGiven = text() == given_ && !number_;
+    return !validator_ || isGiven ? text() : validator_->Read(text()).value_or(text());
 }
 
 QString Z_Edit::GetMeaning() const {
@@ -90,7 +90,8 @@ void Z_Edit::focusInEvent(QFocusEvent *event) {
 
 void Z_Edit::focusOutEvent(QFocusEvent *event) {
     const bool isLeft = event->reason() != Qt::PopupFocusReason && event->reason() != Qt::ActiveWindowFocusReason;
-    if (const auto number = GetNumber(); number && isLeft && GetFormat() && GetState() == IValidator::State::Valid)
+    if (const auto number = GetNumber();
+        number && isLeft && !isReadOnly() && GetFormat() && GetState() == IValidator::State::Valid)
         GiveNumber(*number, true);
     QLineEdit::focusOutEvent(event);
 }
@@ -119,6 +120,7 @@ IValidator::State Z_Edit::GetState() const { return text() == given_ ? IValidato
 QString Z_Edit::GetFault() const {
     const IValidator::State state = GetState();
     if (state == IValidator::State::Valid) return {};
+    if (limit_ > 0 && text().size() > limit_) return EvaluateString(ZGetText(u"ZST_MSG_TEXT_ZU_LANG"_s), QString::number(limit_));
     const bool isBegunNumber = state == IValidator::State::Unfinished && GetFormat();
     return !validator_ || isBegunNumber ? ZGetText(u"ZST_MSG_EINGABE_UNVOLLSTAENDIG"_s)
                                         : EvaluateString(ZGetText(validator_->GetFaultKey()), validator_->GetExample());

@@ -17,7 +17,7 @@ public:
     void SetInt32(int number) { SetDouble(number); }
     void SetDouble(double number);
     void SetCurrency(Z_Currency amount) { SetDouble(amount.ToDouble()); }
-    // Short names that the user has changed have no blanks around them.
+    // What the user has entered as it is stored: short names without blanks around them, whole numbers plain.
     QString GetText() const;
     QString GetEntry() const override { return GetMeaning(); }
     // 0 for an empty text.

@@ -73,7 +73,7 @@ TEST(Texts, NumbersAreReadWholeOrNotAtAll) {
 }
 
 TEST(Texts, ASearchThatIsNoExpressionIsPlainText) {
-    EXPECT_EQ(Z_RegExp{u"K.st"_s}.Match(u"ein Kasten"_s), 4);
+    EXPECT_EQ(Z_RegExp{u"k.st"_s}.Match(u"ein Kasten"_s), 4);
     EXPECT_EQ(Z_RegExp{u"(neu"_s}.Match(u"Kasten (neu)"_s), 7);
     EXPECT_EQ(Z_RegExp{u"(neu"_s}.Match(u"Kasten neu"_s), -1);
 }

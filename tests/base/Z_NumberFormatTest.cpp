@@ -124,3 +124,21 @@ TEST(Validators, RefuseOnlyWhatCannotBecomeValid) {
     };
     for (const auto &[validator, typed, state] : cases) EXPECT_EQ(int(validator.Check(typed)), int(state)) << typed.toStdString();
 }
+
+TEST(Validators, ReadTypedTextsAsTheyAreStored) {
+    const Z_UnitFormat pieces{u"Stck"_s, 2};
+    const Z_IntValidator colour{0, 255}, any, count{pieces, 0, Z_IntValidator::most};
+    const Z_KeyValidator key{5};
+    const std::optional<QString> none;
+    const struct {
+        const IValidator &validator;
+        QString text;
+        std::optional<QString> stored;
+    } cases[] = {
+        {colour, u" 5"_s, u"5"_s},      {colour, u"005"_s, u"5"_s}, {colour, u""_s, u""_s},       {colour, u" "_s, u""_s},
+        {colour, u"256"_s, none},       {colour, u"-1"_s, none},    {any, u"1.500"_s, u"1500"_s}, {any, u"-7,0"_s, u"-7"_s},
+        {any, u"2,5"_s, none},          {any, u"-"_s, none},        {count, u"3 Stck"_s, u"3"_s}, {count, u"2,5"_s, none},
+        {count, u"2147483648"_s, none}, {key, u" A1 "_s, u"A1"_s},  {key, u"a|b"_s, none},
+    };
+    for (const auto &[validator, text, stored] : cases) EXPECT_EQ(validator.Read(text), stored) << text.toStdString();
+}

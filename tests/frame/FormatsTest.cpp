@@ -104,4 +104,6 @@ TEST_F(FormatsTest, ValidatorsOfAUnitShareItsFormat) {
     EXPECT_EQ(second->Check(u"-1000000 %"_s), IValidator::State::Valid);
     EXPECT_EQ(validators.CreateStringValidator()->GetForbiddenChars(), u"|"_s);
     EXPECT_EQ(validators.GetDecimalSeparator(), u',');
+    EXPECT_EQ(validators.CreateAusfNrValidator()->Read(u" 7"_s), u"0007"_s);
+    EXPECT_EQ(validators.CreateAusfNrValidator()->Read(u""_s), u""_s);
 }

@@ -141,6 +141,35 @@ TEST_F(Profile, VariantsAreStoredWithTheirProfile) {
     EXPECT_EQ(LoadAusfuehrungen(id)->GetAt(2)->GetPreis(), 12.5);
 }
 
+TEST_F(Profile, AValueThatIsNoLongerOfferedStaysUntilAnotherIsChosen) {
+    const auto liste = UseCase<Z_Uc_Profile>()->GetProfilListeSorted(Rollladenprofil, hersteller, true);
+    const Z_ID id = liste->GetAt(0)->GetZid(), gone{4711};
+    const auto varianten = LoadAusfuehrungen(id);
+    varianten->GetAt(0)->SetRabattgruppe(gone);
+    ASSERT_TRUE(database->Update(*varianten->GetAt(0)));
+    user.Does([](Window editor) {
+        GoTo(editor, 2);
+        PressFirst(editor.Panel(ausfuehrungen), 2, 4);
+        editor.Press(Z_Dialog::cancel);
+    });
+    user.Does([&](Window dialog) {
+        dialog.Press(22);
+        EXPECT_EQ(dialog.Get<Z_ChooseButton>(22).GetData(), gone);
+        dialog.Press(22);
+        EXPECT_NE(dialog.Get<Z_ChooseButton>(22).GetData(), gone);
+    });
+    user.Does([](Window chooser) {
+        chooser.SavePicture(u"Nothing"_s);
+        EXPECT_EQ(chooser.Get<Z_ListView>(1).GetSelectedCount(), 0);
+        chooser.Key(Qt::Key_Return);
+    });
+    user.Does([](Window chooser) {
+        chooser.Key(Qt::Key_Down);
+        chooser.Key(Qt::Key_Return);
+    });
+    Edit(Rollladenprofil);
+}
+
 TEST_F(Profile, AnotherColourCodeRenewsTheVariantsWhenTheUserAgrees) {
     user.Answers(Z_MessageBox::No);
     user.Answers(Z_MessageBox::Yes);

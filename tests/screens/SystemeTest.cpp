@@ -383,12 +383,16 @@ TEST_F(Systeme, AFormulaFitsUsageAndUnit) {
         };
         choose(2);
         profil.Press(Z_Dialog::ok);
+        profil.Type(13, u"2,5"_s);
+        profil.Press(Z_Dialog::ok);
+        EXPECT_EQ(profil.Text(13), u"2,5"_s);
         profil.Type(13, u"12"_s);
         choose(5);
         profil.Type(13, u"RPH"_s);
         profil.Press(Z_Dialog::ok);
         EXPECT_EQ(user.GetMessages(),
-                  (QStringList{EvaluateString(ZGetText("ZST_MSG_ZAHL_UNGUELTIG"), u"12"_s),
+                  (QStringList{EvaluateString(ZGetText("ZST_MSG_ZAHL_UNGUELTIG"), Z_IntValidator{}.GetExample()),
+                               EvaluateString(ZGetText("ZST_MSG_ZAHL_UNGUELTIG"), Z_IntValidator{}.GetExample()),
                                EvaluateString(ZGetText("ZST_MSG_FORMEL_UNGUELTIG"), u"ESSTK, VSSTK, LVSTK, LGSTK, LFSTK"_s)}));
         user.Answers(u"essTK *\n2"_s);
         profil.Get<Z_ChooseEdit>(13).actions().front()->trigger();

@@ -41,20 +41,25 @@ TEST(Edit, TheKeyboardIsJudgedAndTheDataAreNot) {
         return [=] { return std::make_unique<Z_NumberValidator>(Millimetres(), lowest, highest); };
     };
     const auto key = [] { return std::make_unique<Z_KeyValidator>(4); };
+    const auto formula = [] { return Z_FormelnLamellenVariabel{}.CreateValidator(); };
     for (const auto &[name, create, given, typed, expected] :
          {Case{"too long", key, u""_s, u"ABCDE"_s, u"ABCD"_s}, Case{"forbidden", key, u""_s, u"A|B\\C"_s, u"ABC"_s},
           Case{"long data stand and do not grow", key, u"ABCDEF"_s, u"G"_s, u"ABCDEF"_s},
           // Without one of its keys it would be another number.
           Case{"letters in a number", number(-9, 9), u""_s, u"-1x5"_s, u"-1x5"_s},
           Case{"a third decimal", number(0, 99), u""_s, u"1,234"_s, u"1,234"_s},
-          Case{"beyond the range", number(0, 99), u""_s, u"123"_s, u"123"_s}}) {
+          Case{"beyond the range", number(0, 99), u""_s, u"123"_s, u"123"_s},
+          Case{"a formula without its end", formula, u""_s, u"RPH/37*100"_s, u"RPH/37*100"_s}}) {
         Z_Edit edit;
+        edit.SetTextLimit(8);
         edit.SetValidator(create());
         edit.SetText(given);
         edit.end(false);
         QTest::keyClicks(&edit, typed);
         EXPECT_EQ(edit.text(), expected) << name;
-        EXPECT_EQ(edit.GetFault().isEmpty(), !edit.GetFormat()) << name;
+        EXPECT_EQ(edit.GetFault().isEmpty(), !edit.GetValidator()->KeepsAllKeys()) << name;
+        const bool isRed = edit.palette().color(QPalette::Text) != QGuiApplication::palette().color(QPalette::Text);
+        EXPECT_EQ(isRed, !edit.GetFault().isEmpty()) << name;
     }
 }
 

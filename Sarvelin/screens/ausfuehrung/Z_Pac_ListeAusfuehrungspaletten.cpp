@@ -17,8 +17,8 @@ const Panel<Palette> panel{
     "ROLLLADEN_AUSFUEHRUNGSPALETTE",
     {group("ROLL_ALLGEMEIN"), edit(5, "ROLL_KURZBEZEICHNUNG", &Palette::kurzbez, key(20)),
      edit(6, "ROLL_BEZEICHNUNG", &Palette::bezeichnung, freeText), check(19, "ZST_AKTIV", &Palette::aktiv),
-     text(15, &Palette::drucktext), column(), group("ROLL_FARBE"), edit(rot, "ROLL_ROT", &Palette::farberot, whole(0, 255)),
-     edit(gruen, "ROLL_GRUEN", &Palette::farbegruen, whole(0, 255)), edit(blau, "ROLL_BLAU", &Palette::farbeblau, whole(0, 255)),
+     text(15, &Palette::drucktext), column(), group("ROLL_FARBE"), edit(rot, "ROLL_ROT", &Palette::farberot, farbwert),
+     edit(gruen, "ROLL_GRUEN", &Palette::farbegruen, farbwert), edit(blau, "ROLL_BLAU", &Palette::farbeblau, farbwert),
      button(7, "ROLL_FARBE_WAEHLEN"), edit(11, "ALU_FARBCODE", &Palette::farbcode, freeText), picture(vorschau)}};
 
 // Invalid while no value is entered.

@@ -22,10 +22,10 @@ bool IsZusatzprofile() {
 // Only the entries of profiles name one of their additional profiles.
 const Panel<Eintrag> profilPanel{
     "ROLLLADEN_AUSFUEHRUNGSTABELLE",
-    {edit(3, "ZST_NR", &Eintrag::ausfnr, whole(0, 9999)), combo(9, "ZST_AUSFUEHRUNGSGRUPPE", &Eintrag::ausfgruppe),
+    {edit(3, "ZST_NR", &Eintrag::ausfnr, ausfNr), combo(9, "ZST_AUSFUEHRUNGSGRUPPE", &Eintrag::ausfgruppe),
      combo(6, "ZST_AUSFUEHRUNG", &Eintrag::ausfprofil), combo(12, "ROLL_AUSFUEHRUNG_ZUSATZPROFIL", &Eintrag::ausfzusatzprofil)}};
 const Panel<Eintrag> zusatzprofilPanel{"ROLLLADEN_AUSFUEHRUNG_ZUSATZPROFIL",
-                                       {edit(3, "ZST_NR", &Eintrag::ausfnr, whole(0, 9999)),
+                                       {edit(3, "ZST_NR", &Eintrag::ausfnr, ausfNr),
                                         combo(6, "ZST_AUSFUEHRUNGSGRUPPE", &Eintrag::ausfgruppe),
                                         combo(7, "ZST_AUSFUEHRUNG", &Eintrag::ausfprofil)}};
 
@@ -41,11 +41,6 @@ void ShowNummer(Parts::View &view) {
     if (!view.GetObject().GetZid().IsValid()) return;
     view.GetEdit(3)->SetText(Model::FormatAusfNr(view.GetObject().GetAusfNr()));
     view.GetEdit(3)->SetReadOnly(true);
-}
-
-void TakeNummer(Parts::View &view) {
-    Eintrag &eintrag = view.GetObject();
-    if (!eintrag.GetAusfNr().isEmpty()) eintrag.SetAusfNr(Model::FormatAusfNr(eintrag.GetAusfNr()));
 }
 
 Fehler FindFault(Parts::View &view) {
@@ -64,11 +59,7 @@ Parts GetParts() {
                         FillCombo(view, 7, &Model::FillAusfPaletteItems);
                     },
                 .show = ShowNummer,
-                .take =
-                    [](Parts::View &view) {
-                        TakeNummer(view);
-                        view.GetObject().SetAusfZusatzprofil({});
-                    },
+                .take = [](Parts::View &view) { view.GetObject().SetAusfZusatzprofil({}); },
                 .fault = FindFault};
     const bool isNew = !UseCase<Z_Uc_Ausfuehrungstabellen>()->GetModel()->GetObject().GetZid().IsValid();
     return {.panel = profilPanel,
@@ -80,7 +71,6 @@ Parts GetParts() {
                     FillCombo(view, 12, &Model::FillZusatzprofilItems, true);
                 },
             .show = ShowNummer,
-            .take = TakeNummer,
             .fault = FindFault,
             // All tables share the captions of the last one.
             .messageCaption = isNew ? zusatzAnlegen : zusatzBearbeiten};

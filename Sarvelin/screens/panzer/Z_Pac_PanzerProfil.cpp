@@ -25,18 +25,6 @@ const Panel<Profil> panel{
      pickEdit(Id::formel, "ROLL_MENGE_FORMEL", &Profil::formel, limit(longestFormel)),
      edit(9, "ROLL_LAENGENKORREKTUR", &Profil::laengenkorrektur, millimetre())}};
 
-// Part of a text that stays as it was typed.
-class WholeNumber : public IValidator {
-public:
-    State Check(const QString &text) const override {
-        bool isNumber = false;
-        text.toInt(&isNumber);
-        return isNumber || text.isEmpty() ? State::Valid : text == u"-" ? State::Unfinished : State::Impossible;
-    }
-    const char *GetFaultKey() const override { return "ZST_MSG_ZAHL_UNGUELTIG"; }
-    QString GetExample() const override { return u"12"_s; }
-};
-
 } // namespace
 
 Z_Pac_View_PanzerProfil::Z_Pac_View_PanzerProfil(Model &model, EntryCursor<Z_PanzerProfilListe> &cursor)
@@ -77,7 +65,7 @@ std::optional<Z_Formel> Z_Pac_View_PanzerProfil::GetFormelart() const {
 
 void Z_Pac_View_PanzerProfil::SetFormelart(const std::optional<Z_Formel> &formelart) {
     variables_ = formelart ? formelart->GetVarNames() : QStringList{};
-    GetChooseEdit(Id::formel)->SetValidator(formelart ? formelart->CreateValidator() : std::make_unique<WholeNumber>());
+    GetChooseEdit(Id::formel)->SetValidator(formelart ? formelart->CreateValidator() : std::make_unique<Z_IntValidator>());
 }
 
 void Z_Pac_View_PanzerProfil::UpdateFormel() {
