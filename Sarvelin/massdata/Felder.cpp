@@ -20,10 +20,11 @@ namespace {
 
 QString Key(const char *pattern, const char *name) { return QString::fromLatin1(pattern).arg(QString::fromLatin1(name)); }
 
-// 1 for yes, 0 for no.
-std::optional<int> AskJaNein(const QString &questionKey, const QString &captionKey) {
+// 1 for yes, 0 for no. The answers say what will be.
+std::optional<int> AskJaNein(const QString &questionKey, const QString &captionKey, const QString &yesKey, const QString &noKey) {
     using Box = Z_MessageBox;
-    const int answer = Box{ZGetText(questionKey), ZGetText(captionKey), Box::Question, Box::YesNoCancel}.RunModal();
+    const int answer =
+        Box{ZGetText(questionKey), ZGetText(captionKey), Box::Question, Box::YesNoCancel}.SetAnswers(yesKey, noKey).RunModal();
     return answer == Box::Cancelled ? std::nullopt : std::optional{int(answer == Box::Yes)};
 }
 
@@ -56,7 +57,8 @@ template <class T> struct Felder : std::vector<Feld<T>> {
 
     void aktiv() {
         add(u"TRUV_MASSDATA_AKTIV_ZUORDNEN"_s, u"TRUV_MASSDATA_AKTIV_ZUORDNEN_PARAM"_s, &T::aktiv, [](int) {
-            return AskJaNein(u"TRUV_MASSDATA_QUESTION_AKTIV_AKTIVIEREN"_s, u"TRUV_MASSDATA_CAPTION_AKTIV"_s);
+            return AskJaNein(u"TRUV_MASSDATA_QUESTION_AKTIV_AKTIVIEREN"_s, u"TRUV_MASSDATA_CAPTION_AKTIV"_s, u"ZST_AKTIV"_s,
+                             u"ZST_NICHT_AKTIV"_s);
         });
     }
 
@@ -64,7 +66,7 @@ template <class T> struct Felder : std::vector<Feld<T>> {
         const QString caption = *captionKey ? QString::fromLatin1(captionKey) : Key("ROLL_MASSDATA_CAPTION_%1", name);
         const QString question =
             *questionKey ? QString::fromLatin1(questionKey) : Key("ROLL_MASSDATA_QUESTION_%1_AKTIVIEREN", name);
-        line(name, member, [=](int) { return AskJaNein(question, caption); });
+        line(name, member, [=](int) { return AskJaNein(question, caption, u"ZST_EINSCHALTEN"_s, u"ZST_AUSSCHALTEN"_s); });
     }
 
     void zahl(const char *name, auto member, std::unique_ptr<IValidator> (*create)() = Millimetre, const char *dialogKey = "",
@@ -125,6 +127,9 @@ template <> std::vector<Feld<Z_Sarvel_AusfTabelle>> GetFelder() {
         "AUSFGRUPPE", &T::ausfgruppe, [=](auto &rows) { model->FillAusfGruppeItems(rows); }, nameUndBezeichnung, true);
     f.auswahl<Z_ID>(
         "AUSFPROFIL", &T::ausfprofil, [=](auto &rows) { model->FillAusfPaletteItems(rows); }, nameUndBezeichnung, true);
+    f.back().lock = [](const T &eintrag) {
+        return eintrag.GetKennungFarbneutral() == 1 ? ZGetText("ROLL_MSG_FARBNEUTRAL_BLEIBT") : QString{};
+    };
     // Those of the additional profiles refer to no other entry.
     if (model->GetKennung() != Ausfuehrungsart::Zusatzprofile)
         f.auswahl<Z_ID>(

@@ -1,5 +1,6 @@
 #include "Sarvelin/massdata/MassData.h"
 
+#include "host/base/Z_MessageBox.h"
 #include "host/base/Z_Resource.h"
 #include "host/jobs/Z_WorkerThread.h"
 #include "host/module/Z_VeskApplication.h"
@@ -19,13 +20,18 @@ private:
         IWorkSpace &workspace = *ZGetVeskApplication().GetWorkSpace();
         Z_Transaction transaction{workspace};
         if (!transaction) return 1;
+        Z_JobResult result;
         int done = 0;
         for (const Z_ID id : ids_) {
             QString name;
-            if (HasToAbort() || !change_(workspace, id, name)) return 1;
+            bool isStored = true;
+            if (!ZLeaveOutDamaged([&] { isStored = change_(workspace, id, name, result); })) result.AddLeftOut();
+            if (!isStored || HasToAbort()) return 1;
             ReportProgress(EvaluateString(progressText_, name), ++done, int(ids_.size()));
         }
-        return transaction.Commit() ? 0 : 1;
+        if (!transaction.Commit()) return 1;
+        result.Report();
+        return 0;
     }
 
     const QString progressText_;
@@ -42,8 +48,17 @@ int ChooseFeld(const QStringList &headlineKeys) {
 }
 
 bool ChangeStored(Z_Pac_Basis &pac, const Feld<IStorable> &feld, const Z_Zid_Array &ids, const Aendern &change) {
-    auto worker = std::make_unique<Z_WorkerThread_MassData>(feld.progressKey, ids, change);
-    return Z_ThreadProgressDlg::RunThread(&pac, feld.headlineKey, std::move(worker), {.closesWithoutErrors = true}) == 0;
+    Z_ErrorLog log;
+    bool isDone = false;
+    {
+        const Z_ErrorHandlerCookie cookie{log};
+        auto worker = std::make_unique<Z_WorkerThread_MassData>(feld.progressKey, ids, change);
+        isDone = Z_ThreadProgressDlg::RunThread(&pac, feld.headlineKey, std::move(worker), {.closesAlways = true}) == 0;
+    }
+    QStringList texts;
+    for (const auto &line : log.GetLines()) texts << line.text;
+    if (!texts.isEmpty()) ZNotify(texts.join(u'\n'), feld.headlineKey);
+    return isDone;
 }
 
 } // namespace MassData

@@ -10,6 +10,7 @@
 
 #include "Sarvelin/frame/Befehle.h"
 #include "host/data/IWorkSpace.h"
+#include "host/jobs/Z_JobResult.h"
 #include "host/screen/Z_Pac_Basis.h"
 
 namespace MassData {
@@ -22,6 +23,8 @@ template <class T> struct Feld {
     QString headlineKey, progressKey;
     // Lets the user enter the value; nothing when he cancels.
     std::function<Aenderung<T>()> ask;
+    // Why an object keeps what it has; empty for the others.
+    std::function<QString(const T &object)> lock = {};
 };
 
 // What can be changed in the objects of a class, in the order in which it is offered. It may depend on what is listed.
@@ -30,9 +33,18 @@ template <class T> std::vector<Feld<T>> GetFelder();
 // The place of the field that the user picks, or -1.
 int ChooseFeld(const QStringList &headlineKeys);
 
-// Loads each object, changes and stores it behind a progress dialog: all, or none and the user is told.
-using Aendern = std::function<bool(IWorkSpace &workspace, Z_ID id, QString &name)>;
+// Loads each object, changes and stores it behind a progress dialog: all, or none. The user is told what became of them.
+using Aendern = std::function<bool(IWorkSpace &workspace, Z_ID id, QString &name, Z_JobResult &result)>;
 bool ChangeStored(Z_Pac_Basis &pac, const Feld<IStorable> &feld, const Z_Zid_Array &ids, const Aendern &change);
+
+// Counts what becomes of the object; true when it was changed.
+template <class T> bool Change(T &object, const Feld<T> &feld, const Aenderung<T> &aenderung, Z_JobResult &result) {
+    const QString fault = feld.lock ? feld.lock(object) : QString{};
+    if (!fault.isEmpty()) return result.AddLeftOut(object.GetName(), fault), false;
+    const bool isChanged = aenderung(object);
+    isChanged ? result.AddChanged() : result.AddUnchanged();
+    return isChanged;
+}
 
 // The field and the change that the user wants; nothing when he cancels.
 template <class T> std::pair<Feld<T>, Aenderung<T>> Ask() {
@@ -52,12 +64,12 @@ template <class T> Z_ScreenList::Other Massenaenderung(Z_Pac_Basis &pac) {
                 Z_Zid_Array ids;
                 for (const Z_ListItem &row : rows) ids << row.GetZid();
                 return ChangeStored(pac, {feld.headlineKey, feld.progressKey}, ids,
-                                    [&](IWorkSpace &workspace, Z_ID id, QString &name) {
+                                    [&](IWorkSpace &workspace, Z_ID id, QString &name, Z_JobResult &result) {
                                         const auto object = workspace.LoadObject<T>(id);
                                         // Another user has deleted it.
                                         if (!object) return true;
                                         name = object->GetName();
-                                        return !aenderung(*object) || workspace.Update(*object);
+                                        return !Change(*object, feld, aenderung, result) || workspace.Update(*object);
                                     });
             }};
 }

@@ -17,15 +17,23 @@ public:
 
     Z_MessageBox(QString text, QString caption, int icon, int buttons)
         : text_{std::move(text)}, caption_{std::move(caption)}, icon_{icon}, buttons_{buttons} {}
+    // Where yes and no are values, by their keys.
+    Z_MessageBox &SetAnswers(const QString &yesKey, const QString &noKey) {
+        yesKey_ = yesKey;
+        noKey_ = noKey;
+        return *this;
+    }
     int RunModal() const;
 
     const QString &GetText() const { return text_; }
     const QString &GetCaption() const { return caption_; }
     int GetIcon() const { return icon_; }
     int GetButtons() const { return buttons_; }
+    const QString &GetYesKey() const { return yesKey_; }
+    const QString &GetNoKey() const { return noKey_; }
 
 private:
-    QString text_, caption_;
+    QString text_, caption_, yesKey_ = u"ZST_JA"_s, noKey_ = u"ZST_NEIN"_s;
     int icon_, buttons_;
 };
 

@@ -131,13 +131,14 @@ int ZShowMessage(const Z_MessageBox &message) {
         const auto add = [&](const QString &key, QMessageBox::ButtonRole role) { return box.addButton(ZGetText(key), role); };
         if (buttons == Z_MessageBox::Ok) return add(u"ZST_OK"_s, QMessageBox::AcceptRole), ShowWithTitle(box), QVariant{};
         const bool keeps = buttons == Z_MessageBox::KeepDiscardBack;
-        auto *const yes = add(keeps ? u"ZST_UEBERNEHMEN"_s : u"ZST_JA"_s, QMessageBox::YesRole);
-        auto *const no = add(keeps ? u"ZST_VERWERFEN"_s : u"ZST_NEIN"_s, QMessageBox::NoRole);
+        auto *const yes = add(keeps ? u"ZST_UEBERNEHMEN"_s : message.GetYesKey(), QMessageBox::YesRole);
+        auto *const no = add(keeps ? u"ZST_VERWERFEN"_s : message.GetNoKey(), QMessageBox::NoRole);
+        auto *const back =
+            buttons == Z_MessageBox::YesNo ? no : add(keeps ? u"ZST_ZURUECK"_s : u"ZST_ABBRECHEN"_s, QMessageBox::RejectRole);
         // What can't be taken back needs more than Enter.
-        box.setDefaultButton(keeps ? yes : no);
+        box.setDefaultButton(keeps ? yes : back);
         // The close box counts as cancelled, with or without a button of its own.
-        box.setEscapeButton(
-            buttons == Z_MessageBox::YesNo ? no : add(keeps ? u"ZST_ZURUECK"_s : u"ZST_ABBRECHEN"_s, QMessageBox::RejectRole));
+        box.setEscapeButton(back);
         ZGiveAltKeys(box.buttons());
         ShowWithTitle(box);
         return box.clickedButton() == yes  ? Z_MessageBox::Yes

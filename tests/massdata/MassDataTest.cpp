@@ -113,6 +113,20 @@ TEST_F(MassDataScreen, AllSelectedObjectsGetTheValueOrNone) {
     EXPECT_GT(user.GetMessages().size(), told);
 }
 
+TEST_F(MassDataScreen, TheColourNeutralEntryKeepsItsPalette) {
+    SelectAll(7);
+    Change<Z_Sarvel_AusfTabelle>(u"ROLL_MASSDATA_AUSFPROFIL_ZUORDNEN"_s, {1});
+    const auto liste = UseCase<Z_Uc_Ausfuehrungstabellen>()->LoadListe(Z_Uc_Ausfuehrungstabellen::Key(hersteller, 1));
+    std::set<Z_ID> paletten;
+    for (const Z_Sarvel_AusfTabelle &eintrag : *liste)
+        if (eintrag.GetKennungFarbneutral() != 1) paletten.insert(eintrag.GetAusfProfil());
+        else EXPECT_NE(eintrag.GetAusfProfil(), liste->GetAt(liste->GetAnzahl() - 1)->GetAusfProfil());
+    EXPECT_EQ(paletten.size(), 1u);
+    const QString told = user.GetMessages().back();
+    EXPECT_TRUE(told.contains(ZGetText(u"ROLL_MSG_FARBNEUTRAL_BLEIBT"_s))) << told.toStdString();
+    EXPECT_TRUE(told.endsWith(u"4 geändert, 1 nicht übernommen"_s)) << told.toStdString();
+}
+
 TEST_F(MassDataScreen, VariantsAreChangedWithTheirProfile) {
     Select(13, hersteller);
     const Window liste = GetWindow().Panel(Hauptfenster::profile);

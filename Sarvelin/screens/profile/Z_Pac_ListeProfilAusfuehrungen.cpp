@@ -78,7 +78,9 @@ void ShowTexte(View &view) {
 bool ChangeAusfuehrungen(EntryCursor<Z_Sarvel_ProfileAusfuehrungListe> &cursor, const Z_ListItemList &rows) {
     const auto [feld, aenderung] = MassData::Ask<Ausfuehrung>();
     if (!aenderung) return false;
-    for (const Z_ListItem &row : rows) aenderung(*cursor.Find(row.GetZid()));
+    Z_JobResult result;
+    for (const Z_ListItem &row : rows) MassData::Change(*cursor.Find(row.GetZid()), feld, aenderung, result);
+    ZNotify(result.GetText(), feld.headlineKey);
     return true;
 }
 
