@@ -84,6 +84,9 @@ void Z_Pac_Model_Profile::LoadAusfuehrungen() {
     ausfuehrungListe_ = std::move(*GetUseCase()->GetProfilAusfuehrungListe(GetObject().GetZid()));
     geladen_ = ausfuehrungListe_;
     ausfuehrungen_.Open(&ausfuehrungListe_);
+    fehlendeVstTabellen_.clear();
+    for (const Z_Sarvel_ProfileAusfuehrung &ausfuehrung : ausfuehrungListe_)
+        if (HasFehlendeVstTabelle(ausfuehrung)) fehlendeVstTabellen_.insert(ausfuehrung.GetVstTabelle());
 
     if (auto *const tabellen = UseCase<Z_Uc_Ausfuehrungstabellen>()) {
         tabellen->GetModel()->SetHersteller(GetHersteller());
@@ -146,14 +149,18 @@ bool Z_Pac_Model_Profile::ExistsVstTabelleNr(int nr) const {
            std::ranges::any_of(tabellen, [&](const Z_VstTabellen &tabelle) { return tabelle.nr == nr; });
 }
 
+bool Z_Pac_Model_Profile::HasFehlendeVstTabelle(const Z_Sarvel_ProfileAusfuehrung &ausfuehrung) const {
+    const int nr = ausfuehrung.GetVstTabelle();
+    return !ExistsVstTabelleNr(nr) && !fehlendeVstTabellen_.contains(nr);
+}
+
 bool Z_Pac_Model_Profile::HasFehlendeVstTabelle() const {
-    return std::ranges::any_of(ausfuehrungListe_,
-                               [this](const auto &ausfuehrung) { return !ExistsVstTabelleNr(ausfuehrung.GetVstTabelle()); });
+    return std::ranges::any_of(ausfuehrungListe_, [this](const auto &ausfuehrung) { return HasFehlendeVstTabelle(ausfuehrung); });
 }
 
 void Z_Pac_Model_Profile::ResetFehlendeVstTabellen() {
     for (Z_Sarvel_ProfileAusfuehrung &ausfuehrung : ausfuehrungListe_)
-        if (!ExistsVstTabelleNr(ausfuehrung.GetVstTabelle())) ausfuehrung.SetVstTabelle(0);
+        if (HasFehlendeVstTabelle(ausfuehrung)) ausfuehrung.SetVstTabelle(0);
 }
 
 Z_ID Z_Pac_Model_Profile::GetAusfuehrung() const {

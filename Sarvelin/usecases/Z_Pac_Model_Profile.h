@@ -50,7 +50,7 @@ public:
     // Variants of a box profile choose one of its reinforcement tables; 0 is none, and other profiles have none.
     bool ExistsVstTabelleNr(int nr) const;
 
-    // Variants name a table that has been deleted, until they are told to do without.
+    // Variants name a table that has been deleted since the profile was loaded, until they are told to do without.
     bool HasFehlendeVstTabelle() const;
     void ResetFehlendeVstTabellen();
 
@@ -93,8 +93,11 @@ protected:
 private:
     // The variant-table entry of the edited variant.
     Z_ID GetAusfuehrung() const;
+    bool HasFehlendeVstTabelle(const Z_Sarvel_ProfileAusfuehrung &ausfuehrung) const;
 
     int profilart_ = 0;
+    // Numbers of tables that variants named without them from the start.
+    std::set<int> fehlendeVstTabellen_;
     EntryCursor<Z_ZeitenListe> zeiten_;
     EntryCursor<Z_ZusatzprofileListe> zusatzprofile_;
     EntryCursor<Z_VstTabellenListe> vsttabellen_;

@@ -19,6 +19,9 @@ Z_Uc_PanzerSystem::Folgen Z_Uc_PanzerSystem::GetFolgen(const Z_Sarvel_PanzerSyst
     for (const Z_Panzer &panzer : stored->GetPanzerListe()) namen[panzer.kurzbez] = {};
     for (const Z_Panzer &panzer : system.GetPanzerListe())
         if (panzer.bekannt) namen[*panzer.bekannt] = panzer.kurzbez;
+    // One that has been made anew under its name is there.
+    for (const Z_Panzer &panzer : system.GetPanzerListe())
+        if (const auto name = namen.find(panzer.kurzbez); name != namen.end() && !name->second) name->second = panzer.kurzbez;
     std::erase_if(namen, [](const auto &name) { return name.second == name.first; });
     if (namen.empty()) return folgen;
     const auto find = [&](const Z_EinsatzHoehen &hoehe) {

@@ -43,7 +43,6 @@ void Z_CheckBox::OnChanged(Z_Handler handler) {
 }
 
 Z_ComboBox::Z_ComboBox() {
-    // Scrolling past must not change anything.
     setFocusPolicy(Qt::StrongFocus);
     setMaxVisibleItems(20);
     setSizeAdjustPolicy(AdjustToContents);
@@ -78,10 +77,8 @@ void Z_ComboBox::Select(int index) {
 
 void Z_ComboBox::OnSelected(Z_Handler handler) { handlers_.push_back(std::move(handler)); }
 
-void Z_ComboBox::wheelEvent(QWheelEvent *event) {
-    if (hasFocus()) QComboBox::wheelEvent(event);
-    else event->ignore();
-}
+// Scrolling past must not change anything, wherever the focus is.
+void Z_ComboBox::wheelEvent(QWheelEvent *event) { event->ignore(); }
 
 void Z_ComboBox::keyPressEvent(QKeyEvent *event) {
     // Ctrl+Tab goes to the next page.

@@ -228,10 +228,14 @@ TEST_F(RollladenSysteme, AnotherProfileGroupAsksWhateverTheFieldShows) {
 }
 
 TEST_F(RollladenSysteme, RailsFollowTheirMaterialReference) {
-    user.Does([](Window editor) {
+    user.Does([&](Window editor) {
         const Window page = editor.Panel(guides);
         GoTo(editor, 2);
+        user.Answers(Z_MessageBox::No);
+        page.Key(12, Qt::Key_Down);
+        EXPECT_EQ(page.Get<Z_ComboBox>(12).currentIndex(), 0);
         EXPECT_EQ(Pick(page, 13), u"FS-53"_s);
+        user.Answers(Z_MessageBox::Yes);
         page.Choose(12, 1);
         for (const int rail : {13, 24, 44, 49}) EXPECT_EQ(Pick(page, rail), QString{});
         editor.Press(Z_Dialog::ok);
@@ -240,7 +244,8 @@ TEST_F(RollladenSysteme, RailsFollowTheirMaterialReference) {
     });
     for (int i = 0; i < 3; ++i) TakeRow(i);
     Edit();
-    EXPECT_EQ(user.GetMessages(), QStringList{Message("ROLL_MSG_FUEHRUNGSLEISTE_EMPTY")});
+    EXPECT_EQ(user.GetMessages().size(), 3);
+    EXPECT_EQ(user.GetMessages().back(), Message("ROLL_MSG_FUEHRUNGSLEISTE_EMPTY"));
 
     const auto &useCase = *UseCase<Z_Uc_RollladenSystem>();
     const auto system = Load(u"VORBAU-ALU"_s);

@@ -435,8 +435,21 @@ TEST_F(Systeme, BoxesFollowTheCurtainsThatTheyName) {
     EXPECT_EQ(heights(2).pElement(heights(2).Anzahl() - 1)->panzer, u"ALU-37"_s);
     EXPECT_EQ(user.GetMessages(), QStringList{});
 
+    // Deleted and made anew under its name, it costs nothing.
     user.Does([&](Window system) {
         Rows(system).SelectIndex(0);
+        user.Answers(Z_MessageBox::Yes);
+        system.Press(5);
+        system.Press(3);
+        system.Press(Z_Dialog::ok);
+    });
+    user.Does(rename(u"ALU-38"_s));
+    Edit(panzer, 0);
+    EXPECT_EQ(user.GetMessages().size(), 1);
+    EXPECT_EQ(heights(0).pElement(0)->panzer, u"ALU-38"_s);
+
+    user.Does([&](Window system) {
+        Rows(system).SelectIndex(1);
         user.Answers(Z_MessageBox::Yes);
         system.Press(5);
         user.Answers(Z_MessageBox::No);

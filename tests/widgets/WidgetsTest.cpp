@@ -150,6 +150,9 @@ TEST(ComboBox, ScrollingPastChangesNothing) {
     Z_ComboBox combo;
     combo.SetItems(rows);
     combo.SelectIndex(0);
+    combo.show();
+    combo.setFocus();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&combo));
     QWheelEvent down{{}, {}, {}, {0, -120}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false};
     QApplication::sendEvent(&combo, &down);
     EXPECT_EQ(combo.currentText(), u"one"_s);

@@ -37,7 +37,7 @@ const Panel<Tabelle> panel{"ROLLLADEN_PROFIL_VERSTTABELLE", MakeLines()};
 
 // A new table is empty.
 void ShowNeue(View &view) {
-    if (view.GetObject().nr != 0) return;
+    if (!view.GetModel().GetVstTabellen().IsNew()) return;
     view.GetEdit(4)->SetText({});
     for (size_t zeile = 0; zeile < anzahlZeilen; ++zeile) view.GetEdit(GetGrenze(zeile))->SetText({});
 }

@@ -47,7 +47,7 @@ public:
             this->GetChooseButton(id)->SetNames([this](Z_ID record) { return GetLeisteKurzbez(GetMaterialbezug(), record); });
     }
     void RegisterEvents() override {
-        GetCombo().OnSelected([this] { OnMaterialbezugChanged(); });
+        GetCombo().OnSelected([this] { ChangeMaterialbezug(); });
         for (const int id : leisten_) {
             auto &pick = *this->GetChooseButton(id);
             pick.OnPicked([this, &pick] { ChooseLeiste(GetMaterialbezug(), pick); });
@@ -55,10 +55,12 @@ public:
     }
     void ModelToView() override {
         Base::ModelToView();
-        if (GetCombo().GetSelectedData()) return;
-        // No longer on offer: the first takes its place, and the rails are picked anew.
-        GetCombo().SelectIndex(0);
-        ClearLeisten();
+        if (!GetCombo().GetSelectedData()) {
+            // No longer on offer: the first takes its place, and the rails are picked anew.
+            GetCombo().SelectIndex(0);
+            ClearLeisten();
+        }
+        before_ = GetMaterialbezug();
     }
 
 protected:
@@ -72,14 +74,26 @@ protected:
         const auto *const selected = GetCombo().GetSelectedData();
         return selected ? selected->GetInt32Data() : -1;
     }
-    virtual void OnMaterialbezugChanged() { ClearLeisten(); }
+    // The rails have a meaning under the new reference, too.
+    virtual bool KeepsLeisten() const { return false; }
+
+private:
     void ClearLeisten() {
         for (const int id : leisten_) this->GetChooseButton(id)->SetText({});
     }
-
-private:
+    void ChangeMaterialbezug() {
+        const bool hasLeisten =
+            std::ranges::any_of(leisten_, [this](int id) { return !this->GetChooseButton(id)->GetText().isEmpty(); });
+        const bool loses = hasLeisten && !KeepsLeisten();
+        if (loses && !ZAsk(u"ROLL_QST_CHANGE_LEISTEN"_s, u"ROLL_MATERIALBEZUGFUEHRUNGEN"_s))
+            return GetCombo().SelectData(before_);
+        if (loses) ClearLeisten();
+        before_ = GetMaterialbezug();
+    }
     Z_ComboBox &GetCombo() const { return *this->GetComboBox(materialbezug_); }
 
     int materialbezug_;
     std::vector<int> leisten_;
+    // What the rails belong to.
+    int before_ = -1;
 };

@@ -45,9 +45,7 @@ Z_Pac_View_RollladenAnschlussOben::Z_Pac_View_RollladenAnschlussOben(Model &mode
                                                                                                       *cursor.GetCurrent()} {}
 
 // The system's group may have a profile of the same name.
-void Z_Pac_View_RollladenAnschlussOben::OnMaterialbezugChanged() {
-    if (GetMaterialbezug() != Z_FuehrungsDaten::Profilgruppe) ClearLeisten();
-}
+bool Z_Pac_View_RollladenAnschlussOben::KeepsLeisten() const { return GetMaterialbezug() == Z_FuehrungsDaten::Profilgruppe; }
 
 Z_Pac_RollladenAnschlussUnten::Z_Pac_RollladenAnschlussUnten(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Cursor &cursor)
     : ElementDialog{runMode, parent, cursor, {.panel = panelUnten, .settings = {.window = "ROLLLADEN_ROLLLADENANSCHLUSSUNTEN"}}} {

@@ -11,7 +11,7 @@ public:
     Z_AnschlussOben &GetObject() override { return anschluss_; }
 
 private:
-    void OnMaterialbezugChanged() override;
+    bool KeepsLeisten() const override;
 
     Z_AnschlussOben &anschluss_;
 };
