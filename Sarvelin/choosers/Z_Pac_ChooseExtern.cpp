@@ -39,7 +39,8 @@ public:
     void RegisterEvents() override {
         GetComboBox(Id::hersteller)->OnSelected([this] {
             GetModel().SetHersteller(GetComboBox(Id::hersteller)->GetSelectedText());
-            FillSysteme({});
+            // What the caller named stays, though this one may not have it.
+            FillSysteme(GetModel().IsSystemFree() ? QString{} : GetModel().GetSystem());
             ShowAll();
         });
         GetComboBox(Id::system)->OnSelected([this] {
@@ -89,6 +90,11 @@ public:
         GetListView(Id::liste)->SetMultiSelection(GetModel().IsMultiselection());
         GetListView(Id::liste)->SetRowsShown(18);
     }
+    // However the user had it in another list.
+    void ModelToView() override {
+        constexpr int ownOrder = -1, byKurzbez = 0;
+        GetListView(Id::liste)->Sort(GetModel().HasOwnOrder() ? ownOrder : byKurzbez);
+    }
 };
 
 class ListeCtrl : public ScreenCtrl<Z_Uc_ChooserExtern, ListeView> {
@@ -98,9 +104,6 @@ public:
         if (GetModel().HasDrucktext()) list.columns.push_back({"ZST_DRUCKTEXT", 400});
         list.fill = [this](Z_ListItemList &rows) { GetModel().FillListItems(rows); };
         list.titleKey = GetModel().GetCaption();
-        // Connections have an order of their own.
-        constexpr int anschluesseOben = 14, anschluesseUnten = 15;
-        list.sorted = GetModel().GetListenart() != anschluesseOben && GetModel().GetListenart() != anschluesseUnten;
         list.picks = true;
     }
     void DoAfterStart() override { GetView().GetListView(Id::liste)->SelectIndex(0); }

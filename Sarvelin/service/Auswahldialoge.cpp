@@ -18,12 +18,18 @@ Answer AnswerWith(bool called, bool returned) {
     return answer;
 }
 
-// Screens are made where the models that they watch live, whoever asks for them. What fails is reported, and both flags say so.
+// Screens are made where the models that they watch live, whoever asks for them. The models hold the choice of one dialog at a
+// time. What fails is reported, and both flags say so.
 Answer LetUserChoose(const std::function<Answer()> &choose) {
     try {
         if (!ZHasScreen()) throw std::runtime_error{ZGetText(u"ZST_MSG_KEIN_BILDSCHIRM"_s).toStdString()};
         Answer answer;
-        ZOnScreenThread([&] { answer = choose(); });
+        ZOnScreenThread([&] {
+            static bool isOpen = false;
+            if (isOpen) return void(answer = AnswerWith(false, false));
+            const QScopedValueRollback open{isOpen, true};
+            answer = choose();
+        });
         return answer;
     } catch (...) {
         ZReportException();
@@ -52,10 +58,6 @@ Answer ZSarvelinService::FillChooserData(ServiceContext &context) {
     const int listenart = context.Arg(u"listenart", none);
     if (listenart == none) return nullptr;
     return LetUserChoose([&] {
-        // The model holds the choice of one dialog at a time. Dialogs run on one thread.
-        static bool isOpen = false;
-        if (isOpen) return AnswerWith(false, false);
-        const QScopedValueRollback open{isOpen, true};
         Z_Pac_Model_ChooserExtern &model = *UseCase<Z_Uc_ChooserExtern>()->GetModel();
         model.Open(listenart, context.Arg(u"hersteller"), context.Arg(u"system"), context.Arg(u"multiselection", false),
                    context.Arg(u"only_aktiv", false));

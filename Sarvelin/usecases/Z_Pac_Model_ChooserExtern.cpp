@@ -75,8 +75,10 @@ private:
 
     bool Matches(const QString &key) const { return model_.filter_.isEmpty() || filter_.Match(key) >= 0; }
     template <class T> void AddWanted(const T &entry, const QString &key) {
+        // The system that the caller named is offered, whatever became of it.
+        const bool isNamed = !drucktexte_ && !model_.systemFree_ && key == model_.system_;
         if constexpr (requires { entry.aktiv; })
-            if (model_.onlyAktiv_ && entry.GetAktiv() != 1) return;
+            if (model_.onlyAktiv_ && entry.GetAktiv() != 1 && !isNamed) return;
         if (!Matches(key)) return;
         if constexpr (std::derived_from<T, IStorable>) ZLeaveOutDamaged([&] { Add(entry); });
         else Add(entry);

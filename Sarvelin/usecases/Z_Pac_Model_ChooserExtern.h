@@ -24,6 +24,8 @@ public:
     const QString &GetCaption() const { return caption_; }
     // The rows have a third column.
     bool HasDrucktext() const;
+    // Connections are listed by their number.
+    bool HasOwnOrder() const { return listenart_ == anschluesseOben || listenart_ == anschluesseUnten; }
     // Of the system that the entries belong to; empty when they belong to none.
     QString GetSystemCaption() const;
     bool IsMultiselection() const { return multiselection_; }
@@ -53,6 +55,7 @@ public:
     const Drucktexte &GetDrucktextMap() const { return drucktexte_; }
 
 private:
+    static constexpr int anschluesseOben = 14, anschluesseUnten = 15;
     class Suche;
     struct Art;
     static const Art arten[];

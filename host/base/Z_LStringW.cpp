@@ -16,7 +16,7 @@ bool GetInt(const QString &text, int &value) {
     return valid;
 }
 
-Z_RegExp::Z_RegExp(const QString &pattern) : expression_{pattern} {
+Z_RegExp::Z_RegExp(const QString &pattern) : expression_{pattern, QRegularExpression::CaseInsensitiveOption} {
     if (!expression_.isValid()) expression_.setPattern(QRegularExpression::escape(pattern));
 }
 

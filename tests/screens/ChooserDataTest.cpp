@@ -11,10 +11,12 @@ constexpr int auswahl = 2000, liste = 2100;
 // Another module lets the user pick.
 class ChooserData : public MainScreenWithNeighbours {
 protected:
-    Answer Ask(int listenart, bool multiselection = false) {
+    Answer Ask(int listenart, bool multiselection = false, const QString &system = {}) {
         Z_ExchangeItemClass arguments{u"request"_s};
         arguments.Add(u"listenart"_s, listenart);
         arguments.Add(u"multiselection"_s, multiselection);
+        arguments.Add(u"system"_s, system);
+        arguments.Add(u"only_aktiv"_s, true);
         return ZSarvelinService{*database}.FillExchangeContainer(u"chooser_data"_s, arguments);
     }
     static std::pair<bool, bool> GetFlags(const Answer &answer) {
@@ -69,6 +71,42 @@ TEST_F(ChooserData, ListsThePartsOfASystemOfTheChosenManufacturer) {
     const Answer boxes = Ask(17, true);
     EXPECT_GT(before, 0);
     EXPECT_EQ(int(boxes->GetRecords(u"liste_auswahl").size()), before);
+}
+
+TEST_F(ChooserData, ANamedSystemStaysWithTheOrderOfItsConnections) {
+    const Z_ID other = CreateBeispiel(u"ZWEITWERK"_s);
+    auto &useCase = *UseCase<Z_Uc_RollladenSystem>();
+    ASSERT_TRUE(useCase.Delete(useCase.LoadID(other, u"VORBAU-ALU"_s)));
+    const auto system = useCase.Load(hersteller, u"VORBAU-ALU"_s);
+    Z_AnschlussOben &last = *system->GetAnschlussObenListe().AddNew();
+    last.nummer = 9;
+    last.kurzbez = u"A"_s;
+    system->SetAktiv(0);
+    ASSERT_TRUE(useCase.Update(*system));
+    const auto keys = [](Window chooser) {
+        QStringList texts;
+        for (const Z_ListItem &row : chooser.Panel(liste).Get<Z_ListView>(1).GetItems()) texts << row.GetColumnText(0);
+        return texts;
+    };
+
+    // Somebody sorts another list.
+    user.Does([](Window chooser) {
+        chooser.Panel(liste).Get<Z_ListView>(1).Sort(1);
+        chooser.Press(Z_Dialog::ok);
+    });
+    Ask(13);
+    user.Does([&](Window chooser) {
+        const auto &systems = chooser.Panel(auswahl).Get<Z_ComboBox>(7);
+        EXPECT_EQ(systems.GetSelectedText(), u"VORBAU-ALU"_s);
+        EXPECT_EQ(keys(chooser), (QStringList{u"STURZ"_s, u"A"_s}));
+        chooser.Panel(auswahl).Choose(5, 1);
+        EXPECT_EQ(keys(chooser), QStringList{});
+        chooser.Panel(auswahl).Choose(5, 0);
+        EXPECT_EQ(systems.GetSelectedText(), u"VORBAU-ALU"_s);
+        EXPECT_EQ(chooser.Panel(liste).Get<Z_ListView>(1).GetSelectedIndex(), 0);
+        chooser.Press(Z_Dialog::ok);
+    });
+    EXPECT_EQ(Ask(14, false, u"VORBAU-ALU"_s)->GetRecords(u"liste_auswahl").size(), 1u);
 }
 
 TEST_F(ChooserData, DevelopersTryChoosersAndServicesByHand) {

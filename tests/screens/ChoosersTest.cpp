@@ -77,7 +77,11 @@ TEST_F(Choosers, OtherModulesLetTheUserPickAManufacturer) {
         return answer ? ToXML(*answer).GetText() : QByteArray{};
     };
     EXPECT_TRUE(ask(-1).isEmpty());
-    user.Does([](Window dialog) { dialog.Press(Z_Dialog::ok); });
+    user.Does([&](Window dialog) {
+        // While this one is open there is no other.
+        EXPECT_TRUE(ask(0).contains("<return type=\"bool\">false</return>"));
+        dialog.Press(Z_Dialog::ok);
+    });
     const QByteArray answer = ask(0);
     EXPECT_TRUE(answer.contains("<call_return type=\"bool\">true</call_return>")) << answer.toStdString();
     EXPECT_TRUE(answer.contains("<kurzbez type=\"string\">MUSTERWERK</kurzbez>"));
