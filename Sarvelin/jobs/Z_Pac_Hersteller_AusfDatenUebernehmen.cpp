@@ -23,18 +23,24 @@ constexpr int tabellen[]{6, 7, 8, 9, 10};
 
 const Panel<Daten> panel{
     "ROLLLADEN_AUSFDATEN_UEBERNEHMEN",
-    {pick(2, "ROLL_HERSTELLER", &Daten::source, hersteller), check(4, "ROLL_AUSFUEHRUNGSGRUPPEN", &Daten::gruppen),
-     check(5, "ROLL_AUSFUEHRUNGSPALETTEN", &Daten::paletten), check(6, "ROLL_AUSF_ROLLLADENPROFILE", tabelle<0>),
-     check(7, "ROLL_AUSF_KASTENPROFILE", tabelle<1>), check(8, "ROLL_AUSF_PANZERPROFILE", tabelle<2>),
-     check(9, "ROLL_AUSF_PANZERENDSTAEBE", tabelle<3>), check(10, "ROLL_AUSF_ZUSATZPROFILE", tabelle<4>),
-     check(11, "ROLL_UEBERSCHREIBEN", &Daten::ueberschreiben)}};
+    {pick(2, "ROLL_VON_HERSTELLER", &Daten::source, hersteller), edit(12, "ROLL_AN_HERSTELLER", readOnly),
+     check(4, "ROLL_AUSFUEHRUNGSGRUPPEN", &Daten::gruppen), check(5, "ROLL_AUSFUEHRUNGSPALETTEN", &Daten::paletten),
+     check(6, "ROLL_AUSF_ROLLLADENPROFILE", tabelle<0>), check(7, "ROLL_AUSF_KASTENPROFILE", tabelle<1>),
+     check(8, "ROLL_AUSF_PANZERPROFILE", tabelle<2>), check(9, "ROLL_AUSF_PANZERENDSTAEBE", tabelle<3>),
+     check(10, "ROLL_AUSF_ZUSATZPROFILE", tabelle<4>), check(11, "ROLL_UEBERSCHREIBEN", &Daten::ueberschreiben)}};
 
 } // namespace
 
-Z_Pac_View_Hersteller_AusfDatenUebernehmen::Z_Pac_View_Hersteller_AusfDatenUebernehmen(Model &model) : EditView{model, panel} {}
+Z_Pac_View_Hersteller_AusfDatenUebernehmen::Z_Pac_View_Hersteller_AusfDatenUebernehmen(Model &model, Z_ID target)
+    : EditView{model, panel}, target_{target} {}
 
 void Z_Pac_View_Hersteller_AusfDatenUebernehmen::RegisterEvents() {
     for (const int id : tabellen) GetCheckBox(id)->OnChanged([this] { LockGruppen(); });
+}
+
+void Z_Pac_View_Hersteller_AusfDatenUebernehmen::ModelToView() {
+    EditView::ModelToView();
+    GetEdit(12)->SetText(KurzbezOf(::UseCase<Z_Uc_Sarvelin>()->Load(target_)));
 }
 
 void Z_Pac_View_Hersteller_AusfDatenUebernehmen::LockGruppen() {

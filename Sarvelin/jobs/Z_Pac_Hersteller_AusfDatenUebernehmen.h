@@ -7,14 +7,16 @@
 
 class Z_Pac_View_Hersteller_AusfDatenUebernehmen : public EditView<Z_Pac_Model_Sarvelin, AusfDatenAuswahl> {
 public:
-    explicit Z_Pac_View_Hersteller_AusfDatenUebernehmen(Model &model);
+    Z_Pac_View_Hersteller_AusfDatenUebernehmen(Model &model, Z_ID target);
     AusfDatenAuswahl &GetObject() override { return auswahl_; }
     void RegisterEvents() override;
+    void ModelToView() override;
 
 private:
     // The entries of variant tables come with their groups and palettes.
     void LockGruppen();
 
+    const Z_ID target_;
     AusfDatenAuswahl auswahl_;
 };
 

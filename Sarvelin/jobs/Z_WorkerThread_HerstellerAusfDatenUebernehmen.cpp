@@ -56,6 +56,8 @@ bool Z_WorkerThread_HerstellerAusfDatenUebernehmen::AusfDatenUebernehmen() {
                            loadTabelle(Kastenprofile),
                            loadTabelle(Panzerprofile),
                            loadTabelle(Panzerendstaebe)};
+    const auto name = [this](Z_ID id) { return KurzbezOf(workspace_.LoadObject<Z_Sarvell_Hersteller>(id)); };
+    ZGetActiveErrorHandler().AddHeadline(name(auswahl_.source) + u" → "_s + name(target_));
     const int steps =
         std::apply([](const auto &...teil) { return ((std::get<1>(teil) ? std::get<2>(teil)->Anzahl() : 0) + ...); }, teile);
     int step = 0;
@@ -68,7 +70,8 @@ bool Z_WorkerThread_HerstellerAusfDatenUebernehmen::AusfDatenUebernehmen() {
         }
         return true;
     };
-    return std::apply([&](const auto &...teil) { return (take(teil) && ...); }, teile) && transaction.Commit();
+    const bool isDone = std::apply([&](const auto &...teil) { return (take(teil) && ...); }, teile) && transaction.Commit();
+    return isDone && result_.Report();
 }
 
 template <class T> bool Z_WorkerThread_HerstellerAusfDatenUebernehmen::Take(const T &object, bool chosen) {
@@ -77,7 +80,8 @@ template <class T> bool Z_WorkerThread_HerstellerAusfDatenUebernehmen::Take(cons
     if (!own && !chosen) return true;
     const Z_ID id = own ? own->GetZid() : Z_ZidFactory::GetNewZid();
     counterparts_.emplace(object.GetZid(), id);
-    if (!chosen || (own && !auswahl_.ueberschreiben)) return true;
+    if (!chosen) return true;
+    if (own && !auswahl_.ueberschreiben) return result_.AddUnchanged(), true;
 
     T copy{isGruppe && own ? *own : object};
     copy.SetZid(id);
@@ -90,6 +94,7 @@ template <class T> bool Z_WorkerThread_HerstellerAusfDatenUebernehmen::Take(cons
         if (isTaken && !UseCase<Z_Uc_Ausfuehrungstabellen>()->CreateProfilAusfuehrungen(target_, id, copy.GetKennung()))
             return false;
     }
+    own ? result_.AddChanged() : result_.AddCreated();
     ZGetActiveErrorHandler().AddInfo(GetText(copy) + u' ' + ZGetText(own ? "ROLL_MSG_AKTUALISIERT" : "ROLL_MSG_UEBERNOMMEN"));
     return true;
 }

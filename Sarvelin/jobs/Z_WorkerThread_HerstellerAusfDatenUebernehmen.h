@@ -3,6 +3,7 @@
 #pragma once
 
 #include "host/data/IWorkSpace.h"
+#include "host/jobs/Z_JobResult.h"
 #include "host/jobs/Z_WorkerThread.h"
 
 #include <array>
@@ -34,6 +35,7 @@ private:
     IWorkSpace &workspace_;
     const Z_ID target_;
     const AusfDatenAuswahl auswahl_;
+    Z_JobResult result_;
     // What the target has for the source's records.
     std::unordered_map<Z_ID, Z_ID> counterparts_;
 };

@@ -56,18 +56,33 @@ bool Z_WorkerThread_RollladenSysDatenUebernehmen::DatenUebernehmen() {
     log.AddHeadline(ZGetText("ZST_DATENUEBERNEHMEN"));
     log.AddInfo(ZGetText("ZST_VONSYSTEM") + u": "_s + source->GetKurzbez());
     log.AddInfo({});
+    Z_JobResult result;
     int step = 0;
     for (const Z_ID id : targets_) {
-        const auto target = id == source->GetZid() ? nullptr : workspace_.LoadObject<Z_Sarvel_RollladenSystem>(id);
-        if (target && Suits(*source, *target)) {
-            Copy(*source, *target);
-            if (!workspace_.Update(*target)) return false;
-        }
-        ReportProgress(target ? target->GetKurzbez() : QString{}, ++step, int(targets_.size()));
+        const auto target = workspace_.LoadObject<Z_Sarvel_RollladenSystem>(id);
+        if (target && !Take(*source, *target, result)) return false;
+        ReportProgress(KurzbezOf(target), ++step, int(targets_.size()));
     }
     log.AddInfo({});
+    result.Report();
     log.AddInfo(ZGetText("ZST_DATENBANKCOMMIT"));
     return transaction.Commit() || fail("ZDI32_COMMIT_ERROR");
+}
+
+bool Z_WorkerThread_RollladenSysDatenUebernehmen::Take(const Z_Sarvel_RollladenSystem &source, Z_Sarvel_RollladenSystem &target,
+                                                       Z_JobResult &result) const {
+    const auto tell = [&](const char *textKey) {
+        ZGetActiveErrorHandler().AddInfo(target.GetKurzbez() + u": "_s + ZGetText(textKey));
+        return true;
+    };
+    const Z_Sarvel_RollladenSystem before = target;
+    if (source.GetZid() != target.GetZid()) {
+        if (!Suits(source, target)) return result.AddLeftOut(target.GetKurzbez(), ZGetText("ROLL_MSG_ANDERE_PROFILE")), true;
+        Copy(source, target);
+    }
+    if (target == before) return result.AddUnchanged(), tell("ROLL_MSG_UNVERAENDERT");
+    result.AddChanged();
+    return workspace_.Update(target) && tell("ROLL_MSG_UEBERNOMMEN");
 }
 
 void Z_WorkerThread_RollladenSysDatenUebernehmen::Copy(const Z_Sarvel_RollladenSystem &source,

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "host/data/IWorkSpace.h"
+#include "host/jobs/Z_JobResult.h"
 #include "host/jobs/Z_WorkerThread.h"
 
 #include <array>
@@ -32,6 +33,8 @@ public:
 private:
     int DoWork() override;
     bool DatenUebernehmen();
+    // Stores the target unless it has all already, or its profiles come from elsewhere: a line says which.
+    bool Take(const Z_Sarvel_RollladenSystem &source, Z_Sarvel_RollladenSystem &target, Z_JobResult &result) const;
     void Copy(const Z_Sarvel_RollladenSystem &source, Z_Sarvel_RollladenSystem &target) const;
 
     IWorkSpace &workspace_;

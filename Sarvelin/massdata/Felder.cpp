@@ -84,7 +84,12 @@ template <class T> struct Felder : std::vector<Feld<T>> {
     }
 
     void text(const char *name, auto member, const char *dialogKey) {
-        line(name, member, [=](int width) { return ZEnterText(QString::fromLatin1(dialogKey), width); });
+        line(name, member, [title = QString::fromLatin1(dialogKey)](int width) {
+            auto text = ZEnterText(title, width);
+            // One Enter too many must not empty them all.
+            if (text && text->isEmpty() && !ZAsk(u"ROLL_QST_MASSDATA_LEEREN"_s, title)) text.reset();
+            return text;
+        });
     }
 
     void skizze(const char *folder) {

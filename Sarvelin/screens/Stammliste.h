@@ -37,6 +37,8 @@ template <class Model> struct Stammliste {
     const char *question = "";
     // Its caption, where that isn't the title.
     const char *questionTitel = "";
+    // What else goes with the records, in a sentence.
+    std::function<QString(const Z_ListItemList &rows)> folgen = {};
     bool duplicates = false;
     // What else can be done with the selected rows.
     std::vector<Z_ScreenList::Other> others = {};
@@ -93,7 +95,7 @@ public:
                        [this](const Z_ListItemList &rows) {
                            for (const Z_ListItem &row : rows) this->GetModel().Delete(row.GetZid());
                        },
-                       QString::fromLatin1(liste.questionTitel)};
+                       QString::fromLatin1(liste.questionTitel), liste.folgen};
         list.others = liste.others;
         list.menu = liste.menu;
     }

@@ -189,6 +189,19 @@ bool Z_Uc_Profile::DeleteProfilAusfuehrungenByProfil(Z_ID profil) {
         uR"(DELETE FROM "dbo"."ROLL_PROFILEAUSFUEHRUNG" WHERE P02_PROFIL=%1)"_s.arg(profil.ToInt64()));
 }
 
+int Z_Uc_Profile::CountProfile(const Z_Zid_Array &ausfuehrungen) const {
+    QStringList ids;
+    for (const Z_ID id : ausfuehrungen) ids << QString::number(id.ToInt64());
+    int profile = 0;
+    if (!ids.isEmpty())
+        GetWorkSpace().ReadRows(
+            Ausfuehrung::GetStaticDataContainerDef(),
+            uR"(SELECT DISTINCT P02_PROFIL FROM "dbo"."ROLL_PROFILEAUSFUEHRUNG" WHERE P02_AUSFUEHRUNG IN (%1))"_s.arg(
+                ids.join(u',')),
+            {}, [&](const Z_DataContainer &) { ++profile; });
+    return profile;
+}
+
 bool Z_Uc_Profile::DeleteProfilAusfuehrungenByAusfuehrung(Z_ID ausfuehrung) {
     return GetWorkSpace().GetStatementExecutor().ExecuteStatement(
         uR"(DELETE FROM "dbo"."ROLL_PROFILEAUSFUEHRUNG" WHERE P02_AUSFUEHRUNG=%1)"_s.arg(ausfuehrung.ToInt64()));

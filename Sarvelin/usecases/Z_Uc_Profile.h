@@ -50,6 +50,8 @@ public:
     bool AddAusfuehrungToProfile(Z_ID hersteller, Z_ID ausfuehrung, int profilart, int farbkennzeichen, int ausfuehrungsart);
     bool DeleteProfilAusfuehrungenByProfil(Z_ID profil);
     bool DeleteProfilAusfuehrungenByAusfuehrung(Z_ID ausfuehrung);
+    // How many profiles have a variant of these entries.
+    int CountProfile(const Z_Zid_Array &ausfuehrungen) const;
     // Sets the depth of entry of all profiles to 0.
     bool ResetEinstandMass();
 

@@ -171,7 +171,11 @@ void Z_Ctrl_Basis::Remove(const Z_ScreenList &list) {
     const Z_ListItemList rows = widget.GetSelectedItems();
     const int place = widget.GetSelectedIndex();
     const QString &captionKey = list.remove.captionKey.isEmpty() ? list.titleKey : list.remove.captionKey;
-    if (*list.remove.questionKey && !ZAsk(Key(list.remove.questionKey), captionKey, Name(rows))) return;
+    if (*list.remove.questionKey) {
+        QStringList subject{Name(rows), list.remove.consequence ? list.remove.consequence(rows) : QString{}};
+        subject.removeAll(QString{});
+        if (!ZAsk(Key(list.remove.questionKey), captionKey, subject.join(u'\n'))) return;
+    }
     list.remove.run(rows);
     ++pac_.listChanges_;
     Fill(list);

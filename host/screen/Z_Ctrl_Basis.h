@@ -33,6 +33,8 @@ struct Z_ScreenList {
         std::function<void(const Z_ListItemList &rows)> run;
         // Caption of the question; by default the list's title.
         QString captionKey = {};
+        // What else goes with the rows, in a sentence.
+        std::function<QString(const Z_ListItemList &rows)> consequence = {};
     };
     // Further commands; true fills the list anew and keeps the selection.
     struct Other {

@@ -225,3 +225,28 @@ TEST_F(Dialoge, SystemsTakeOverWhatWasTicked) {
     EXPECT_EQ(system->GetKastenSystemListe().Anzahl(), 2);
     EXPECT_TRUE(user.IsDone());
 }
+
+TEST_F(Dialoge, TicksCountForTheirSystemOnly) {
+    Select(22, hersteller);
+    const auto load = [&] { return UseCase<Z_Uc_RollladenSystem>()->Load(hersteller, u"HOLZFENSTER"_s); };
+    GetRows().SelectData(load()->GetZid());
+    user.Does([&](Window window) {
+        TakeRow(2);
+        window.Press(2);
+        window.Press(8);
+        // Nothing of this one.
+        user.Does([](Window details) {
+            details.Press(3);
+            details.Press(Z_Dialog::ok);
+        });
+        window.Press(13);
+        TakeRow(0);
+        window.Press(2);
+        EXPECT_EQ(window.Get<Z_ChooseButton>(2).GetText(), u"AUFSATZ-KOMBI"_s);
+        window.Press(Z_Dialog::ok);
+    });
+    EXPECT_EQ(load()->GetBedienSystemListe().Anzahl(), 1);
+    EXPECT_TRUE(Run(Befehl::datenUebernehmen));
+    EXPECT_EQ(load()->GetBedienSystemListe().Anzahl(), 2);
+    EXPECT_TRUE(user.IsDone());
+}

@@ -2,6 +2,7 @@
 
 #include "Sarvelin/usecases/Z_Uc_Ausfuehrungspaletten.h"
 #include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
 #include "Sarvelin/usecases/Z_Uc_RollladenleistenHolz.h"
 
 namespace {
@@ -57,7 +58,7 @@ TEST_F(Stammdaten, AManufacturerIsSetUpFromNothing) {
         dialog.Type(5, u"EICHE"_s);
         dialog.Type(6, u"Eiche hell"_s);
         dialog.Type(8, u"200"_s);
-        dialog.Type(10, u"7"_s);
+        dialog.Type(10, u" 7"_s);
         dialog.Press(Z_Dialog::ok);
     });
     paletten.Press(neu);
@@ -130,6 +131,20 @@ TEST_F(Stammdaten, AnEntryNeedsItsNumberGroupAndPalette) {
     });
     liste.Get<Z_ListView>(5).SelectIndex(0);
     liste.Press(bearbeiten);
+}
+
+TEST_F(Stammdaten, WhoDeletesEntriesKnowsHowManyProfilesLoseTheirVariants) {
+    const auto ask = [&](Z_ID manufacturer) {
+        Select(7, manufacturer);
+        const Window liste = GetWindow().Panel(Hauptfenster::ausfuehrungstabellen);
+        liste.Get<Z_ListView>(5).selectAll();
+        liste.Press(loeschen);
+        return user.GetMessages().back().section(u'\n', -1);
+    };
+    const auto profile = UseCase<Z_Uc_Profile>()->GetProfilListeSorted(Auswahl::Kastenprofil, hersteller, false);
+    EXPECT_EQ(ask(hersteller),
+              EvaluateString(ZGetText(u"ROLL_QST_AUSFUEHRUNG_IN_PROFILEN"_s), QString::number(profile->GetAnzahl())));
+    EXPECT_EQ(ask(eigener), u"0000"_s);
 }
 
 TEST_F(Stammdaten, TheColourNeutralPaletteKeepsItsName) {

@@ -3,6 +3,7 @@
 #include "Sarvelin/massdata/MassData.h"
 #include "Sarvelin/model/Ausfuehrungsart.h"
 #include "Sarvelin/screens/Fields.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
 
 using namespace Panels;
 
@@ -76,6 +77,14 @@ Parts GetParts() {
             .messageCaption = isNew ? zusatzAnlegen : zusatzBearbeiten};
 }
 
+// The profiles lose their variants with all that was entered there.
+QString GetFolgen(const Z_ListItemList &rows) {
+    Z_Zid_Array eintraege;
+    for (const Z_ListItem &row : rows) eintraege << row.GetZid();
+    const int profile = UseCase<Z_Uc_Profile>()->CountProfile(eintraege);
+    return profile ? EvaluateString(ZGetText("ROLL_QST_AUSFUEHRUNG_IN_PROFILEN"), QString::number(profile)) : QString{};
+}
+
 // The captions of most dialogs say only which table it is.
 auto OpenEdit(const char *captionKey) {
     return [captionKey](Z_Pac_Basis &list) {
@@ -107,5 +116,6 @@ Z_Pac_ListeAusfuehrungstabellen::Z_Pac_ListeAusfuehrungstabellen(const Z_PacRunM
            .edit = OpenEdit(zusatzBearbeiten),
            .question = "ROLL_QST_DELETE_AUSFUEHRUNGSTABELLEN",
            .questionTitel = "ROLL_AUSFUEHRUNGSTABELLEN",
+           .folgen = GetFolgen,
            .others = {MassData::Massenaenderung<Eintrag>(*this)},
            .menu = {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, 0, Befehl::massenaenderung, 0, Commands::print}}} {}

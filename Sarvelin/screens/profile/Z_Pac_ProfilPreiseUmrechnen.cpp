@@ -7,21 +7,29 @@ using namespace Panels;
 
 namespace {
 
+constexpr int anzahl = 4, fortschritt = 3;
+
 struct Umrechnung {
     Z_Zid_Array profile;
     double faktor = 1.0;
 };
 
 const Panel<Umrechnung> panel{"ROLLLADEN_PREIS_UMRECHNEN",
-                              {edit(2, "ROLL_UMRECHNUNGSFAKTOR", &Umrechnung::faktor,
-                                    validator([] { return Validators().CreateNumberValidator(0.01, 999.99); })),
-                               progress(3)}};
+                              {label(anzahl), edit(2, "ROLL_UMRECHNUNGSFAKTOR", &Umrechnung::faktor, validator([] {
+                                                       return Validators().CreateNumberValidator(0.01, 999.99);
+                                                   })),
+                               progress(fortschritt)}};
 
 class UmrechnenView : public EditView<Z_Pac_Model_Profile, Umrechnung> {
 public:
     UmrechnenView(Model &model, Umrechnung &umrechnung)
         : EditView{model, panel, {.window = "DLG_PREISE_UMRECHNEN"}}, umrechnung_{umrechnung} {}
     Umrechnung &GetObject() override { return umrechnung_; }
+    void InitWidgets() override {
+        GetLabel(anzahl)->SetText(
+            EvaluateString(ZGetText("ROLL_PREISE_VON_PROFILEN"), QString::number(umrechnung_.profile.size())));
+        GetProgressBar(fortschritt)->Show(false);
+    }
 
 private:
     Umrechnung &umrechnung_;
@@ -33,7 +41,8 @@ public:
     bool ValidateData() override { return GetView().GetObject().faktor != 0 || Refuse(u"DORVA_MSG_UMRECHNUNGSFAKTOR_NULL"_s); }
     bool OnOK() override {
         const auto &[profile, faktor] = GetView().GetObject();
-        Z_ProgressBar &bar = *GetView().GetProgressBar(3);
+        Z_ProgressBar &bar = *GetView().GetProgressBar(fortschritt);
+        bar.Show(true);
         bar.SetRange(int(profile.size()));
         if (!GetModel().ConvertPreise(profile, faktor, [&] { bar.Step(); })) return false;
         bar.End();
