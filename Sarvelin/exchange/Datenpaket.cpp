@@ -36,6 +36,18 @@ QString OfHersteller(const Z_DataContainerDef &def, const Z_Zid_Array &herstelle
     return u" WHERE %1 IN (%2)"_s.arg(reference.isEmpty() ? def.GetColumns()[0].GetColName() : reference, ids.join(u','));
 }
 
+// What a user calls a row of a package.
+QString NameOf(const Z_DataContainer &row) {
+    const Z_DataContainerDef &def = row.GetDef();
+    const int place = def.FindColumn(def.GetColumns()[0].GetColName().chopped(2) + u"KURZBEZEICHNUNG"_s);
+    const auto *const name = place < 0 ? nullptr : std::get_if<QString>(&row.GetValues()[size_t(place)]);
+    return ZGetRecordText(def.GetTableName(), name ? *name : QString{});
+}
+
+bool IsLeiste(const Reference &reference) {
+    return reference.target == Reference::RollladenleistenHolz && reference.id.IsValid();
+}
+
 void ReportError(const char *textKey) { ZGetActiveErrorHandler().AddError(ZGetText(textKey)); }
 
 } // namespace
@@ -69,7 +81,28 @@ void Z_WorkerThread_DatenpaketErstellen::WriteDatenpaketXML() {
     }
     root.AddRecord(u"datenpaket_version"_s).Add(u"version"_s, packageVersion);
     root.Add(u"herstellerdatenpaket"_s, herstellerpaket_);
+    if (herstellerpaket_) AddLeisten(root);
     cabinet_.AddFile(Datenpaket::descriptionFile, ToXML(root).GetText());
+}
+
+void Z_WorkerThread_DatenpaketErstellen::AddLeisten(Z_ExchangeItemClass &root) const {
+    Z_Zid_Array ids;
+    const auto add = [&](const Reference &reference) {
+        if (IsLeiste(reference) && !ids.contains(reference.id)) ids << reference.id;
+    };
+    for (const Z_ID hersteller : hersteller_) {
+        Z_Sarvel_RollladenSystem key;
+        key.SetHersteller(hersteller);
+        const auto systeme = workspace_.LoadObjects(key);
+        for (Z_Sarvel_RollladenSystem &system : *systeme) ZLeaveOutDamaged([&] { ForEachReference(system, add); });
+    }
+    auto &liste = root.AddList(u"rollladenleisten_liste"_s);
+    const auto leisten = workspace_.LoadObjects<Z_Sarvel_RollladenleistenHolz>(ids);
+    for (const Z_Sarvel_RollladenleistenHolz &leiste : *leisten) {
+        auto &record = liste.AddRecord(u"rollladenleiste"_s);
+        record.Add(u"kurzbezeichnung"_s, leiste.GetKurzbez());
+        record.Add(u"id"_s, leiste.GetZid().ToString());
+    }
 }
 
 bool Z_WorkerThread_DatenpaketErstellen::ExportTabellen() {
@@ -98,42 +131,7 @@ bool Z_WorkerThread_DatenpaketErstellen::CompressDatenpaket() {
 // ---- Import
 
 Z_WorkerThread_DatenpaketEinspielen::Z_WorkerThread_DatenpaketEinspielen(Z_Cabinet cabinet)
-    : cabinet_{std::move(cabinet)}, workspace_{UseCase<Z_Uc_Sarvelin>()->GetWorkSpace()} {}
-
-bool Z_WorkerThread_DatenpaketEinspielen::DatenpaketEinspielen() {
-    if (!CheckDatenpaket()) return false;
-    const bool imported = ZGuarded([this] {
-        Z_Transaction transaction{workspace_};
-        if (!transaction || !GetHerstellerIDs() || !ImportTabellen()) return false;
-        if (herstellerpaket_) ReportMissingLeisten();
-        return UseCase<Z_Uc_RollladenleistenHolz>()->UpgradeRollladenleistenHolz() && transaction.Commit();
-    });
-    if (!imported && !HasToAbort()) ReportError("ZST_DATENPAKET_ERR_READ_DATAPACKAGE");
-    if (imported)
-        for (const Hersteller &hersteller : hersteller_)
-            ZGetActiveErrorHandler().AddInfo(u"%1: %2"_s.arg(hersteller.kurzbez, ZGetText("ROLL_MSG_UEBERNOMMEN")));
-    return imported;
-}
-
-bool Z_WorkerThread_DatenpaketEinspielen::CheckDatenpaket() {
-    ZGetActiveErrorHandler().AddInfo(ZGetText("ZST_DATENPAKET_MSG_CHECKDATA"));
-    if (!ReadDescription()) return ReportError("ZST_DATENPAKET_ERR_READ_DATAPACKAGE"), false;
-    if (version_ == packageVersion) return true;
-    const char *const key = version_ < packageVersion ? "ZST_DATENPAKET_MSG_OLD_VERSION" : "ZST_DATENPAKET_MSG_NEW_VERSION";
-    const Z_MessageBox box{EvaluateString(ZGetText(key), QString::number(version_)), ZGetText("ZST_DATENPAKET_EINSPIELEN"),
-                           Z_MessageBox::Failure, Z_MessageBox::Ok};
-    box.RunModal();
-    return false;
-}
-
-QStringList Z_WorkerThread_DatenpaketEinspielen::FindReplaced() {
-    QStringList names;
-    if (!ReadDescription() || version_ != packageVersion) return names;
-    const Z_Uc_Sarvelin &useCase = *UseCase<Z_Uc_Sarvelin>();
-    for (const Hersteller &hersteller : hersteller_)
-        if (useCase.Load(hersteller.id) || useCase.GetHerstellerID(hersteller.kurzbez).IsValid()) names << hersteller.kurzbez;
-    return names;
-}
+    : cabinet_{std::move(cabinet)}, workspace_{UseCase<Z_Uc_Sarvelin>()->GetWorkSpace()}, isReadable_{ReadDescription()} {}
 
 bool Z_WorkerThread_DatenpaketEinspielen::ReadDescription() {
     Z_Error error;
@@ -144,66 +142,217 @@ bool Z_WorkerThread_DatenpaketEinspielen::ReadDescription() {
 
     if (const auto *const record = root->GetRecord(u"datenpaket_version")) record->Read(u"version", version_);
     root->Read(u"herstellerdatenpaket", herstellerpaket_);
-    hersteller_.clear();
-    for (const Z_ExchangeItemClass *const record : root->GetRecords(u"hersteller_liste")) {
-        Hersteller &hersteller = hersteller_.emplace_back();
-        record->Read(u"kurzbezeichnung", hersteller.kurzbez);
-        record->Read(u"id", hersteller.id);
-    }
+    const auto readList = [&](QStringView name) {
+        std::vector<Benannt> list;
+        for (const Z_ExchangeItemClass *const record : root->GetRecords(name)) {
+            Benannt &entry = list.emplace_back();
+            record->Read(u"kurzbezeichnung", entry.kurzbez);
+            record->Read(u"id", entry.id);
+        }
+        return list;
+    };
+    hersteller_ = readList(u"hersteller_liste");
+    leisten_ = readList(u"rollladenleisten_liste");
     return true;
 }
 
-// Two databases may each have a manufacturer that the other one doesn't know, but never the same one under two names.
-bool Z_WorkerThread_DatenpaketEinspielen::GetHerstellerIDs() {
+bool Z_WorkerThread_DatenpaketEinspielen::Confirm() {
+    const QString title = u"ZST_DATENPAKET_EINSPIELEN"_s;
+    // The job says why it can't be imported.
+    if (!isReadable_ || version_ != packageVersion) return true;
+    if (const QString text = FindRenamed(); !text.isEmpty()) return ZNotify(text, title), false;
+
+    QStringList consequences;
+    const auto add = [&](const char *key, QStringList names) {
+        // More would push the buttons off the screen.
+        constexpr qsizetype most = 50;
+        if (const qsizetype more = names.size() - most; more > 0)
+            names = names.first(most) << EvaluateString(ZGetText("ROLL_DATENPAKET_WEITERE"), QString::number(more));
+        if (!names.isEmpty()) consequences << ZGetText(key) + u'\n' + names.join(u", "_s);
+    };
     const Z_Uc_Sarvelin &useCase = *UseCase<Z_Uc_Sarvelin>();
-    for (const Hersteller &hersteller : hersteller_) {
-        const auto local = useCase.Load(hersteller.id);
-        if (local && !hersteller.kurzbez.isEmpty() && local->GetKurzbez() != hersteller.kurzbez) {
-            const QString text = EvaluateString(ZGetText("ROLL_DATENPAKET_ERR_HERSTELLER"), local->GetKurzbez());
-            return ZGetActiveErrorHandler().AddError(u"%1: %2"_s.arg(hersteller.kurzbez, text)), false;
-        }
-        if (hersteller.id.IsValid()) replaced_ << hersteller.id;
-        if (const Z_ID id = hersteller.kurzbez.isEmpty() ? Z_ID{} : useCase.GetHerstellerID(hersteller.kurzbez); id.IsValid())
-            replaced_ << id;
+    QStringList replaced, missing;
+    for (const Benannt &hersteller : hersteller_)
+        if (useCase.Load(hersteller.id) || useCase.GetHerstellerID(hersteller.kurzbez).IsValid()) replaced << hersteller.kurzbez;
+    FindOwnLeisten();
+    for (const Benannt &leiste : leisten_)
+        if (!FindLeiste(leiste.id).IsValid()) missing << leiste.kurzbez;
+    add("ROLL_DATENPAKET_HERSTELLER_ERSETZT", replaced);
+    add("ROLL_DATENPAKET_LEISTEN_GEAENDERT", FindChangedLeisten());
+    add("ROLL_DATENPAKET_LEISTEN_FEHLEN", missing);
+    return consequences.isEmpty() || ZAsk(u"ROLL_QST_DATENPAKET_EINSPIELEN"_s, title, consequences.join(u"\n\n"_s));
+}
+
+bool Z_WorkerThread_DatenpaketEinspielen::DatenpaketEinspielen() {
+    if (!CheckDatenpaket()) return false;
+    const bool imported = ZGuarded([this] {
+        Z_Transaction transaction{workspace_};
+        return transaction && ImportTabellen() && UseCase<Z_Uc_RollladenleistenHolz>()->UpgradeRollladenleistenHolz() &&
+               transaction.Commit();
+    });
+    if (!imported) {
+        ReportError(HasToAbort() ? "ZST_XML_ABGEBROCHEN" : "ZST_DATENPAKET_ERR_READ_DATAPACKAGE");
+        return ReportError("ZST_XML_NICHTS_UEBERNOMMEN"), false;
     }
+    Report();
     return true;
+}
+
+void Z_WorkerThread_DatenpaketEinspielen::Report() {
+    IErrorHandler &log = ZGetActiveErrorHandler();
+    for (const Benannt &hersteller : hersteller_)
+        log.AddInfo(u"%1: %2"_s.arg(hersteller.kurzbez, ZGetText("ROLL_MSG_UEBERNOMMEN")));
+    missingPlaces_.removeDuplicates();
+    if (!missingPlaces_.isEmpty()) log.AddHeadline(ZGetText("ROLL_DATENPAKET_MSG_LEISTEN_FEHLEN"));
+    for (const QString &place : missingPlaces_) log.AddDetail(place);
+
+    QString result = EvaluateString(ZGetText("ROLL_DATENPAKET_MSG_ERGEBNIS"), QString::number(stored_));
+    int leftOut = 0;
+    for (const auto &[name, count] : withoutOwner_.asKeyValueRange()) {
+        log.AddError(u"%1 (%2): %3"_s.arg(name, QString::number(count), ZGetText("ROLL_DATENPAKET_OHNE_HERSTELLER")));
+        leftOut += count;
+    }
+    if (leftOut > 0) result += u", "_s + EvaluateString(ZGetText("ZST_ERGEBNIS_NICHT_UEBERNOMMEN"), QString::number(leftOut));
+    log.AddInfo(result);
+}
+
+bool Z_WorkerThread_DatenpaketEinspielen::CheckDatenpaket() {
+    ZGetActiveErrorHandler().AddInfo(ZGetText("ZST_DATENPAKET_MSG_CHECKDATA"));
+    if (!isReadable_) return ReportError("ZST_DATENPAKET_ERR_READ_DATAPACKAGE"), false;
+    if (version_ == packageVersion) return true;
+    const char *const key = version_ < packageVersion ? "ZST_DATENPAKET_MSG_OLD_VERSION" : "ZST_DATENPAKET_MSG_NEW_VERSION";
+    const Z_MessageBox box{EvaluateString(ZGetText(key), QString::number(version_)), ZGetText("ZST_DATENPAKET_EINSPIELEN"),
+                           Z_MessageBox::Failure, Z_MessageBox::Ok};
+    box.RunModal();
+    return false;
+}
+
+QString Z_WorkerThread_DatenpaketEinspielen::FindRenamed() const {
+    for (const Benannt &hersteller : hersteller_) {
+        const auto local = UseCase<Z_Uc_Sarvelin>()->Load(hersteller.id);
+        if (local && !hersteller.kurzbez.isEmpty() && local->GetKurzbez() != hersteller.kurzbez)
+            return hersteller.kurzbez + u": "_s + EvaluateString(ZGetText("ROLL_DATENPAKET_ERR_HERSTELLER"), local->GetKurzbez());
+    }
+    return {};
+}
+
+void Z_WorkerThread_DatenpaketEinspielen::FindReplaced() {
+    for (const Benannt &hersteller : hersteller_)
+        if (hersteller.id.IsValid()) replaced_ << hersteller.id;
+    const auto all = UseCase<Z_Uc_Sarvelin>()->LoadListe();
+    for (const Z_Sarvell_Hersteller &own : *all) {
+        if (replaced_.contains(own.GetZid())) continue;
+        const bool isNamed = !own.GetKurzbez().isEmpty() &&
+                             std::ranges::find(hersteller_, own.GetKurzbez(), &Benannt::kurzbez) != hersteller_.end();
+        (isNamed ? replaced_ : others_) << own.GetZid();
+    }
 }
 
 bool Z_WorkerThread_DatenpaketEinspielen::ImportTabellen() {
+    if (const QString text = FindRenamed(); !text.isEmpty()) throw Z_ReadError{text};
+    FindReplaced();
+    FindOwnLeisten();
     const Z_DataContainerDefList tables = GetTabellen(herstellerpaket_);
     for (int done = 0; const Z_DataContainerDef *def : tables) {
         if (HasToAbort()) return false;
         ReportProgress({}, done++, int(tables.size()));
         const QByteArray *const file = cabinet_.GetFile(def->GetTableName());
         if (!file) throw Z_ReadError{u"%1: missing"_s.arg(def->GetTableName())};
-        if (!IsShared(*def) &&
-            !workspace_.GetStatementExecutor().ExecuteStatement(u"DELETE"_s + FromTable(*def) + OfHersteller(*def, replaced_)))
-            return false;
-        if (!Z_TableFile::Read(*file, *def, [this](const Z_DataContainer &row) { return workspace_.StoreRow(row); }))
-            return false;
+        if (!IsShared(*def)) {
+            CheckOwners(*def, *file);
+            if (!workspace_.GetStatementExecutor().ExecuteStatement(u"DELETE"_s + FromTable(*def) +
+                                                                    OfHersteller(*def, replaced_)))
+                return false;
+        }
+        if (!Z_TableFile::Read(*file, *def, [this](const Z_DataContainer &row) { return StoreRow(row); })) return false;
     }
     return true;
 }
 
-// Of a slat that isn't here, nothing but the places that need it is known.
-void Z_WorkerThread_DatenpaketEinspielen::ReportMissingLeisten() const {
-    ObjectCache leisten{workspace_};
-    QStringList places;
-    for (const Z_ID hersteller : replaced_) {
-        Z_Sarvel_RollladenSystem key;
-        key.SetHersteller(hersteller);
-        const auto systeme = workspace_.LoadObjects(key);
-        for (Z_Sarvel_RollladenSystem &system : *systeme) {
-            const auto find = [&](const Reference &reference) {
-                if (reference.target == Reference::RollladenleistenHolz && reference.id.IsValid() &&
-                    !leisten.Find<Z_Sarvel_RollladenleistenHolz>(reference.id))
-                    places << system.GetKurzbez() + u" / "_s + reference.GetPlaceText();
-            };
-            ZLeaveOutDamaged([&] { ForEachReference(system, find); });
-        }
+void Z_WorkerThread_DatenpaketEinspielen::CheckOwners(const Z_DataContainerDef &def, const QByteArray &file) const {
+    const auto refuse = [](const Z_DataContainer &row) {
+        throw Z_ReadError{EvaluateString(ZGetText("ROLL_DATENPAKET_ERR_FREMD"), NameOf(row))};
+    };
+    QStringList ids;
+    Z_TableFile::Read(file, def, [&](const Z_DataContainer &row) {
+        if (const auto *const id = std::get_if<qint64>(&row.GetValues()[0])) ids << QString::number(*id);
+        if (herstellerpaket_ && !IsOwned(row)) refuse(row);
+        return true;
+    });
+    // No text gets too long for a database.
+    constexpr qsizetype mostIds = 5000;
+    for (; !ids.isEmpty() && !others_.isEmpty(); ids.remove(0, std::min(mostIds, ids.size()))) {
+        const QString sql = u"SELECT *%1%2 AND %3 IN (%4)"_s.arg(
+            FromTable(def), OfHersteller(def, others_), def.GetColumns()[0].GetColName(), ids.mid(0, mostIds).join(u','));
+        workspace_.ReadRows(def, sql, {}, refuse);
     }
-    places.removeDuplicates();
-    if (places.isEmpty()) return;
-    ZGetActiveErrorHandler().AddHeadline(ZGetText("ROLL_DATENPAKET_MSG_LEISTEN_FEHLEN"));
-    for (const QString &place : places) ZGetActiveErrorHandler().AddDetail(place);
+}
+
+bool Z_WorkerThread_DatenpaketEinspielen::IsOwned(const Z_DataContainer &row) const {
+    const int place = row.GetDef().FindColumn(Z_ZSarvelinBoFactory::GetHerstellerColumn(row.GetDef()));
+    const auto *const owner = std::get_if<qint64>(&row.GetValues()[size_t(std::max(0, place))]);
+    return owner && std::ranges::find(hersteller_, Z_ID{*owner}, &Benannt::id) != hersteller_.end();
+}
+
+bool Z_WorkerThread_DatenpaketEinspielen::StoreRow(const Z_DataContainer &row) {
+    if (!IsShared(row.GetDef()) && !IsOwned(row)) return ++withoutOwner_[NameOf(row)], true;
+    ++stored_;
+    const bool isSystem = &row.GetDef() == &Z_Sarvel_RollladenSystem::GetStaticDataContainerDef();
+    return workspace_.StoreRow(isSystem && herstellerpaket_ ? WithOwnLeisten(row) : row);
+}
+
+void Z_WorkerThread_DatenpaketEinspielen::FindOwnLeisten() {
+    const auto leisten = workspace_.LoadObjects(Z_Sarvel_RollladenleistenHolz{});
+    for (const Z_Sarvel_RollladenleistenHolz &leiste : *leisten) ownLeisten_[leiste.GetKurzbez()] = leiste.GetZid();
+}
+
+Z_ID Z_WorkerThread_DatenpaketEinspielen::FindLeiste(Z_ID id) const {
+    const auto named = std::ranges::find(leisten_, id, &Benannt::id);
+    if (const Z_ID own = named == leisten_.end() ? Z_ID{} : ownLeisten_.value(named->kurzbez); own.IsValid()) return own;
+    // Under another name, or in a package that doesn't name them.
+    return ownLeisten_.values().contains(id) ? id : Z_ID{};
+}
+
+Z_DataContainer Z_WorkerThread_DatenpaketEinspielen::WithOwnLeisten(Z_DataContainer row) {
+    Z_Sarvel_RollladenSystem system;
+    system.FromDataContainer(row);
+    bool changed = false;
+    const bool isIntact = ZLeaveOutDamaged([&] {
+        ForEachReference(system, [&](const Reference &reference) {
+            if (!IsLeiste(reference)) return;
+            const Z_ID own = FindLeiste(reference.id);
+            if (!own.IsValid()) return void(missingPlaces_ << system.GetKurzbez() + u" / "_s + reference.GetPlaceText());
+            changed |= own != reference.id;
+            reference.id = own;
+        });
+    });
+    if (isIntact && changed) system.ToDataContainer(row);
+    return row;
+}
+
+// Slats are known by their short names. Of those that would be replaced, the ones that are different here.
+QStringList Z_WorkerThread_DatenpaketEinspielen::FindChangedLeisten() const {
+    using Leiste = Z_Sarvel_RollladenleistenHolz;
+    const Z_DataContainerDef &def = Leiste::GetStaticDataContainerDef();
+    const QByteArray *const file = herstellerpaket_ ? nullptr : cabinet_.GetFile(def.GetTableName());
+    if (!file) return {};
+    const auto getContent = [&](Leiste leiste) {
+        leiste.SetHersteller({});
+        Z_DataContainer row{def};
+        leiste.ToDataContainer(row);
+        return std::vector(row.GetValues().begin() + 3, row.GetValues().end());
+    };
+    const auto own = workspace_.LoadObjects(Leiste{});
+    QStringList changed;
+    Z_TableFile::Read(*file, def, [&](const Z_DataContainer &row) {
+        Leiste neu;
+        neu.FromDataContainer(row);
+        for (const Leiste &leiste : *own)
+            if ((leiste.GetZid() == neu.GetZid() || leiste.GetKurzbez() == neu.GetKurzbez()) &&
+                getContent(leiste) != getContent(neu))
+                changed << leiste.GetKurzbez();
+        return true;
+    });
+    changed.removeDuplicates();
+    return changed;
 }

@@ -1,13 +1,15 @@
 // Data packages: the data of some manufacturers, or all the module's data, as one cabinet file that travels to another
 // office. It holds a description and a file for each table. Wooden slats belong to no manufacturer, so only a package
-// with everything has them.
+// with everything has them; the others name those that their systems use.
 #pragma once
 
-#include "host/base/Z_ID.h"
+#include "host/data/IWorkSpace.h"
 #include "host/jobs/Z_WorkerThread.h"
 #include "host/package/Z_Cabinet.h"
 
-class IWorkSpace;
+#include <QHash>
+
+class Z_ExchangeItemClass;
 
 namespace Datenpaket {
 
@@ -25,6 +27,7 @@ private:
     int DoWork() override { return DatenpaketErstellen() ? 0 : 1; }
     bool DatenpaketErstellen();
     void WriteDatenpaketXML();
+    void AddLeisten(Z_ExchangeItemClass &root) const;
     bool ExportTabellen();
     bool CompressDatenpaket();
 
@@ -35,16 +38,18 @@ private:
     Z_Cabinet cabinet_;
 };
 
-// Its manufacturers take the place of those that have their ids or short names here. All of it happens, or nothing.
+// Its manufacturers take the place of those that have their ids or short names here, and nobody else's data change. All of it
+// happens, or nothing.
 class Z_WorkerThread_DatenpaketEinspielen : public Z_WorkerThread {
 public:
     explicit Z_WorkerThread_DatenpaketEinspielen(Z_Cabinet cabinet);
 
-    // Of its manufacturers, those that are here already.
-    QStringList FindReplaced();
+    // Tells the user what would change or be missing here. False when the package is not to be imported.
+    bool Confirm();
 
 private:
-    struct Hersteller {
+    // As the package names it.
+    struct Benannt {
         QString kurzbez;
         Z_ID id;
     };
@@ -52,16 +57,37 @@ private:
     int DoWork() override { return DatenpaketEinspielen() ? 0 : 1; }
     bool DatenpaketEinspielen();
     bool CheckDatenpaket();
+    void Report();
     bool ReadDescription();
-    bool GetHerstellerIDs();
+    // Two databases may each have a manufacturer that the other one doesn't know, but never the same one under two names. Says
+    // which one has to be renamed.
+    QString FindRenamed() const;
+    void FindReplaced();
     bool ImportTabellen();
-    void ReportMissingLeisten() const;
+    bool StoreRow(const Z_DataContainer &row);
+    // Throws for rows of others than the package names, or that are others' here.
+    void CheckOwners(const Z_DataContainerDef &def, const QByteArray &file) const;
+    bool IsOwned(const Z_DataContainer &row) const;
+
+    QStringList FindChangedLeisten() const;
+    void FindOwnLeisten();
+    // What a slat of the package is here; the empty id when there is none.
+    Z_ID FindLeiste(Z_ID id) const;
+    // The row of a system with the slats that are here.
+    Z_DataContainer WithOwnLeisten(Z_DataContainer row);
 
     const Z_Cabinet cabinet_;
     IWorkSpace &workspace_;
     qint16 version_ = 0;
     bool herstellerpaket_ = false;
-    // As the package names them, and everybody here whose rows they replace.
-    std::vector<Hersteller> hersteller_;
-    Z_Zid_Array replaced_;
+    std::vector<Benannt> hersteller_, leisten_;
+    const bool isReadable_;
+    // Everybody here whose rows they replace, and everybody else.
+    Z_Zid_Array replaced_, others_;
+    QHash<QString, Z_ID> ownLeisten_;
+    // Where a system needs a slat that isn't here.
+    QStringList missingPlaces_;
+    // How many rows of a name belong to no manufacturer.
+    QMap<QString, int> withoutOwner_;
+    int stored_ = 0;
 };

@@ -93,8 +93,7 @@ bool DatenpaketEinspielen() {
     if (file.GetName().isEmpty()) return false;
     const QString titleKey = u"ZST_DATENPAKET_EINSPIELEN"_s;
     auto worker = std::make_unique<Z_WorkerThread_DatenpaketEinspielen>(std::move(cabinet));
-    const QStringList replaced = worker->FindReplaced();
-    if (!replaced.isEmpty() && !ZAsk(u"ROLL_QST_DATENPAKET_ERSETZEN"_s, titleKey, replaced.join(u", "_s))) return false;
+    if (!worker->Confirm()) return false;
     return RunDatenpaket(titleKey, std::move(worker), {file.GetDir(), Datenpaket::name + u"_einspielen"_s, u"html"_s}) == 0;
 }
 

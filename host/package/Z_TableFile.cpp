@@ -11,13 +11,19 @@ constexpr auto streamVersion = QDataStream::Qt_6_4;
 // Stands before the rows: the checksums of a cabinet overlook too much.
 constexpr auto algorithm = QCryptographicHash::Blake2b_256;
 
-// What a column holds; anything else in it reads as nothing, as it does for the objects.
-size_t IndexOf(Z_ColumnDef::Kind kind) {
+// As the column holds it. What does not fit reads as nothing, as it does for the objects.
+Z_ColumnValue Fit(Z_ColumnValue value, Z_ColumnDef::Kind kind) {
+    const auto keep = [&]<class T>(const T *content) { return content ? std::move(value) : Z_ColumnValue{}; };
     switch (kind) {
-    case Z_ColumnDef::Kind::Double: return 2;
-    case Z_ColumnDef::Kind::String: return 3;
-    case Z_ColumnDef::Kind::Blob: return 4;
-    default: return 1;
+    case Z_ColumnDef::Kind::Double:
+        // Older databases declare some numbers so that whole ones come without a fraction.
+        if (const auto *const whole = std::get_if<qint64>(&value)) return double(*whole);
+        return keep(std::get_if<double>(&value));
+    case Z_ColumnDef::Kind::String: return keep(std::get_if<QString>(&value));
+    case Z_ColumnDef::Kind::Blob:
+        if (const auto *const text = std::get_if<QString>(&value)) return text->toUtf8();
+        return keep(std::get_if<QByteArray>(&value));
+    default: return keep(std::get_if<qint64>(&value));
     }
 }
 
@@ -79,8 +85,7 @@ bool Z_TableFile::Read(const QByteArray &content, const Z_DataContainerDef &def,
         for (const int place : places) {
             Z_ColumnValue value = ReadValue(stream);
             if (place < 0) continue;
-            const bool fits = value.index() == IndexOf(def.GetColumns()[size_t(place)].GetKind());
-            row.GetValues()[size_t(place)] = fits ? std::move(value) : Z_ColumnValue{};
+            row.GetValues()[size_t(place)] = Fit(std::move(value), def.GetColumns()[size_t(place)].GetKind());
         }
         if (!take(row)) return false;
     }

@@ -7,9 +7,11 @@
 #include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
 #include "Sarvelin/screens/Datenbefehle.h"
 #include "Sarvelin/usecases/Beispiel.h"
+#include "Sarvelin/usecases/Z_Uc_RollladenleistenHolz.h"
 #include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
 #include "host/data/Z_DBConfig.h"
 #include "host/exchange/Z_XMLDOMDocument.h"
+#include "host/package/Z_TableFile.h"
 
 #include <QCryptographicHash>
 
@@ -41,27 +43,31 @@ protected:
         ASSERT_TRUE(DatenpaketErstellen(ids));
         Work(office);
     }
-    bool Import(int replaces = Z_MessageBox::Yes) {
+    // With the answer to the question, when there is one.
+    bool Import(int answer = 0) {
         user.Answers(path);
-        Z_Error error;
-        Z_Cabinet cabinet;
-        if (cabinet.Load(path, error) && !Z_WorkerThread_DatenpaketEinspielen{std::move(cabinet)}.FindReplaced().isEmpty())
-            user.Answers(replaces);
-        return DatenpaketEinspielen();
+        if (answer != 0) user.Answers(answer);
+        const bool imported = DatenpaketEinspielen();
+        EXPECT_TRUE(user.IsDone());
+        return imported;
     }
     QString ReadLog() const {
         QFile file{folder.filePath(u"roll_datenpaket_einspielen.html"_s)};
         return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readAll()) : QString{};
     }
-    // The package with another description or without a table.
-    void Change(const QString &file, const QByteArray &from, const QByteArray &to) {
+    // The package with another description or table.
+    void Change(const QString &file, const std::function<QByteArray(QByteArray content)> &change) {
         Z_Error error;
         Z_Cabinet cabinet;
         ASSERT_TRUE(cabinet.Load(path, error));
-        QByteArray content = *cabinet.GetFile(file);
-        ASSERT_TRUE(content.contains(from));
-        cabinet.AddFile(file, content.replace(from, to));
+        cabinet.AddFile(file, change(*cabinet.GetFile(file)));
         ASSERT_TRUE(cabinet.Save(path, error));
+    }
+    void Change(const QString &file, const QByteArray &from, const QByteArray &to) {
+        Change(file, [&](QByteArray content) {
+            EXPECT_TRUE(content.contains(from));
+            return content.replace(from, to);
+        });
     }
 
     // Everything that a database holds, of one manufacturer or of all, but for the times of the changes.
@@ -99,7 +105,8 @@ TEST_F(DatenpaketTest, EverythingArrivesWithItsUsersAndANewTime) {
     EXPECT_TRUE(GetRows(office) == GetRows(database));
     EXPECT_GT(office->GetMaxModDate(), before);
     // Once more changes nothing.
-    ASSERT_TRUE(Import());
+    ASSERT_TRUE(Import(Z_MessageBox::Yes));
+    EXPECT_TRUE(user.GetMessages().back().endsWith(u"\nDRITTER, MUSTERWERK"_s));
     EXPECT_TRUE(GetRows(office) == GetRows(database));
 }
 
@@ -115,10 +122,10 @@ TEST_F(DatenpaketTest, TheWayBackIsTheSame) {
     ASSERT_TRUE(UseCase<Z_Uc_Sarvelin>()->Delete(hersteller));
     const Rows before = GetRows(database);
     ASSERT_TRUE(database.LetFail(u"INSERT ON ROLL_ROLLLADENSYSTEM"_s));
-    EXPECT_FALSE(Import());
+    EXPECT_FALSE(Import(Z_MessageBox::Yes));
     EXPECT_TRUE(GetRows(database) == before);
     ASSERT_TRUE(database.LetSucceed());
-    ASSERT_TRUE(Import());
+    ASSERT_TRUE(Import(Z_MessageBox::Yes));
     EXPECT_TRUE(GetRows(office) == GetRows(database));
 }
 
@@ -130,25 +137,71 @@ TEST_F(DatenpaketTest, AManufacturerReplacesTheOneOfItsName) {
     EXPECT_FALSE(Import(Z_MessageBox::No));
     EXPECT_TRUE(user.GetMessages().back().endsWith(u"MUSTERWERK"_s));
     EXPECT_TRUE(GetRows(office) == before);
-    ASSERT_TRUE(Import());
-    EXPECT_TRUE(GetRows(office, hersteller) == GetRows(database, hersteller));
+    ASSERT_TRUE(Import(Z_MessageBox::Yes));
+    EXPECT_EQ(GetRows(office, hersteller).size(), GetRows(database, hersteller).size());
     EXPECT_TRUE(GetRows(office, old).empty());
     EXPECT_TRUE(GetRows(office, other) == untouched);
     EXPECT_EQ(office->LoadObjects(Z_Sarvell_Hersteller{})->Anzahl(), 2);
 }
 
-TEST_F(DatenpaketTest, TheLogNamesThePlacesOfMissingSlats) {
+// A package of manufacturers has none.
+TEST_F(DatenpaketTest, SlatsAreKnownByTheirShortNames) {
+    Work(office);
+    CreateBeispiel(u"ANDERER"_s);
     Export({hersteller});
     ASSERT_TRUE(Import());
+    const auto nameOf = [](TestWorkSpace &workspace, Z_ID id) {
+        const auto leiste = workspace->LoadObject<Z_Sarvel_RollladenleistenHolz>(id);
+        return leiste ? leiste->GetKurzbez() : QString{};
+    };
+    const auto getNames = [&](TestWorkSpace &workspace) {
+        QStringList names;
+        Z_Sarvel_RollladenSystem key;
+        key.SetHersteller(hersteller);
+        const auto systeme = workspace->LoadObjects(key);
+        for (auto &system : *systeme)
+            ForEachReference(system, [&](const Reference &reference) {
+                if (reference.target == Reference::RollladenleistenHolz && reference.id.IsValid())
+                    names << nameOf(workspace, reference.id);
+            });
+        return names;
+    };
+    EXPECT_FALSE(getNames(database).isEmpty());
+    EXPECT_EQ(getNames(office), getNames(database));
+    EXPECT_FALSE(ReadLog().contains(Translated(u"ROLL_DATENPAKET_MSG_LEISTEN_FEHLEN"_s)));
+}
+
+TEST_F(DatenpaketTest, MissingSlatsAreNamedBeforeAndTheirPlacesAfter) {
+    Export({hersteller});
+    EXPECT_FALSE(Import(Z_MessageBox::No));
+    EXPECT_TRUE(user.GetMessages().back().contains(ZGetText("ROLL_DATENPAKET_LEISTEN_FEHLEN") + u"\nHL-"_s));
+    EXPECT_TRUE(GetRows(office).empty());
+    ASSERT_TRUE(Import(Z_MessageBox::Yes));
     EXPECT_EQ(office->LoadObjects(Z_Sarvel_RollladenleistenHolz{})->Anzahl(), 0);
     EXPECT_TRUE(ReadLog().contains(Translated(u"ROLL_DATENPAKET_MSG_LEISTEN_FEHLEN"_s)));
     EXPECT_TRUE(ReadLog().contains(Translated(u"ROLL_AUSSENBEREICH/ROLL_FUEHRUNGSLEISTE"_s)));
+}
 
+// Packages did not always name them.
+TEST_F(DatenpaketTest, SlatsWithoutNamesKeepTheirIds) {
     Export({});
     ASSERT_TRUE(Import());
+    const Rows before = GetRows(office);
     Export({hersteller});
-    ASSERT_TRUE(Import());
+    Change(Datenpaket::descriptionFile, "rollladenleisten_liste", "x");
+    ASSERT_TRUE(Import(Z_MessageBox::Yes));
     EXPECT_FALSE(ReadLog().contains(Translated(u"ROLL_DATENPAKET_MSG_LEISTEN_FEHLEN"_s)));
+    EXPECT_TRUE(GetRows(office) == before);
+}
+
+TEST_F(DatenpaketTest, SlatsThatWouldChangeAreNamed) {
+    Export({});
+    ASSERT_TRUE(Import());
+    auto leiste = UseCase<Z_Uc_RollladenleistenHolz>()->Load({}, u"HL-30"_s);
+    leiste->SetNutbreiteHolz(leiste->GetNutbreiteHolz() + 1);
+    ASSERT_TRUE(office->Update(*leiste));
+    EXPECT_FALSE(Import(Z_MessageBox::No));
+    EXPECT_TRUE(user.GetMessages().back().endsWith(ZGetText("ROLL_DATENPAKET_LEISTEN_GEAENDERT") + u"\nHL-30"_s));
 }
 
 // The office has slats of the same short names, and systems that use them.
@@ -204,15 +257,71 @@ TEST_F(DatenpaketTest, WhatDoesntFitIsRefusedAndChangesNothing) {
 }
 
 TEST_F(DatenpaketTest, AManufacturerOfAnotherNameIsNeverReplaced) {
-    Export({hersteller});
+    Export({});
     ASSERT_TRUE(Import());
     auto local = UseCase<Z_Uc_Sarvelin>()->Load(hersteller);
     local->SetKurzbez(u"UMBENANNT"_s);
     ASSERT_TRUE(office->Update(*local));
     const Rows before = GetRows(office);
     EXPECT_FALSE(Import());
-    EXPECT_TRUE(ReadLog().contains(u"UMBENANNT"_s));
+    EXPECT_TRUE(user.GetMessages().back().contains(u"\"UMBENANNT\""_s));
     EXPECT_TRUE(GetRows(office) == before);
+}
+
+TEST_F(DatenpaketTest, RowsOfOthersAreRefusedWithAllElse) {
+    Work(office);
+    CreateBeispiel(u"ANDERER"_s);
+    Export({hersteller});
+    const auto foreign = [&](const char *table) {
+        EXPECT_FALSE(Import());
+        EXPECT_TRUE(ReadLog().contains(EvaluateString(ZGetText("ROLL_DATENPAKET_ERR_FREMD"), ZGetText(table)).first(10)));
+        EXPECT_TRUE(ReadLog().contains(ZGetText("ZST_XML_NICHTS_UEBERNOMMEN")));
+    };
+    // An id that somebody else has here.
+    Z_Sarvel_Rabattgruppe key;
+    key.SetHersteller(hersteller);
+    auto gruppe = database->LoadObject(key);
+    gruppe->SetHersteller(UseCase<Z_Uc_Sarvelin>()->GetHerstellerID(u"ANDERER"_s));
+    ASSERT_TRUE(office->Insert(*gruppe));
+    const Rows before = GetRows(office);
+    foreign("ROLL_RABATTGRUPPEN");
+    EXPECT_TRUE(GetRows(office) == before);
+    ASSERT_TRUE(office->Delete(*gruppe));
+
+    // One that the package doesn't name.
+    gruppe->SetZid(Z_ZidFactory::GetNewZid());
+    Z_TableFile file{gruppe->GetDataContainerDef()};
+    Z_DataContainer row{gruppe->GetDataContainerDef()};
+    gruppe->ToDataContainer(row);
+    file.AddRow(row);
+    Change(gruppe->GetDataContainerDef().GetTableName(), [&](const QByteArray &) { return file.GetContent(); });
+    foreign("ROLL_RABATTGRUPPEN");
+    EXPECT_EQ(office->LoadObjects(Z_Sarvell_Hersteller{})->Anzahl(), 1);
+}
+
+TEST_F(DatenpaketTest, RowsWithoutAnOwnerStayAwayAndAreNamed) {
+    Z_Sarvel_Rabattgruppe gruppe;
+    gruppe.SetHersteller(Z_ID{4711});
+    gruppe.SetKurzbez(u"VERWAIST"_s);
+    Insert(gruppe);
+    Export({});
+    ASSERT_TRUE(Import());
+    EXPECT_TRUE(ReadLog().contains(ZGetText("ROLL_DATENPAKET_OHNE_HERSTELLER")));
+    EXPECT_TRUE(ReadLog().contains(u"VERWAIST"_s));
+    EXPECT_FALSE(office->LoadObject(gruppe));
+    EXPECT_EQ(GetRows(office).size(), GetRows(database).size() - 1);
+}
+
+TEST_F(DatenpaketTest, CancelledItSaysThatNothingHasChanged) {
+    Export({});
+    Z_Error error;
+    Z_Cabinet cabinet;
+    ASSERT_TRUE(cabinet.Load(path, error));
+    auto worker = std::make_unique<Z_WorkerThread_DatenpaketEinspielen>(std::move(cabinet));
+    worker->Abort();
+    EXPECT_NE(Z_ThreadProgressDlg::RunThread(nullptr, {}, std::move(worker), {}), 0u);
+    EXPECT_EQ(log.GetLines().back().text, ZGetText("ZST_XML_NICHTS_UEBERNOMMEN"));
+    EXPECT_TRUE(GetRows(office).empty());
 }
 
 TEST_F(DatenpaketTest, AFailureChangesNothing) {
@@ -223,7 +332,7 @@ TEST_F(DatenpaketTest, AFailureChangesNothing) {
     for (const char *const event :
          {"INSERT ON ROLL_ROLLLADENSYSTEM", "DELETE ON ROLL_PROFILEAUSFUEHRUNG", "DELETE ON ROLL_ROLLLADENLEISTENHOLZ"}) {
         ASSERT_TRUE(office.LetFail(QString::fromLatin1(event)));
-        EXPECT_FALSE(Import());
+        EXPECT_FALSE(Import(Z_MessageBox::Yes));
         EXPECT_TRUE(ReadLog().contains(u"wanted"_s));
         EXPECT_TRUE(GetRows(office) == before);
         ASSERT_TRUE(office.LetSucceed());

@@ -44,6 +44,12 @@ TEST(TableFile, RowsStayAsTheyAre) {
     EXPECT_TRUE(Read(Pack({}), table).empty());
 }
 
+// As older databases hold them.
+TEST(TableFile, WholeNumbersAndTextsFitTheirColumns) {
+    EXPECT_EQ(Read(Pack({{qint64{1}, qint64{12}, u"A"_s, u"ß"_s}}), table),
+              (std::vector<Values>{{qint64{1}, 12.0, u"A"_s, QByteArray{"ß"}}}));
+}
+
 // Another version of the program has other columns.
 TEST(TableFile, ColumnsTravelByName) {
     const Z_DataContainerDef other{
