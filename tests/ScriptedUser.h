@@ -168,6 +168,8 @@ private:
         caption_ = title;
         return Take(answers_);
     }
+
+protected:
     bool Use(QDialog &dialog) override {
         auto *const screen = dynamic_cast<Z_Dialog *>(&dialog);
         Window::SavePicture(dialog, screen ? screen->GetPac().ClassName() : dialog.windowTitle());
@@ -178,6 +180,8 @@ private:
         if (step) step(window);
         return bool(step);
     }
+
+private:
     // Chooses a row, enters a text, or has just read a report.
     bool AnswerInput(QDialog &dialog) {
         messages_ << dialog.windowTitle();

@@ -198,7 +198,10 @@ void Z_Pac_Ctrl_Sarvelin::ImportDatenpaket() {
 void Z_Pac_Ctrl_Sarvelin::OpenHelp() {
     const QString language = ZGetSettings().GetSystemSetting().GetLanguageKey();
     static const QRegularExpression isKey{u"^[A-Za-z0-9_-]+$"_s};
-    const QString path = QDir::current().filePath(u"help/%1/%1_Sarvelin.pdf"_s.arg(language));
+    const QString name = u"help/%1/%1_Sarvelin.pdf"_s.arg(language);
+    // Beside the program, unless the folder where it was started has one of its own.
+    QString path = QDir::current().filePath(name);
+    if (!QFile::exists(path)) path = QDir{QCoreApplication::applicationDirPath()}.filePath(name);
     if (!isKey.match(language).hasMatch() || !QFile::exists(path)) return ZRefuse(u"ROLL_MSG_HILFEDATEI"_s, {});
     QUrl file = QUrl::fromLocalFile(path);
     file.setFragment(u"page=2"_s);

@@ -257,20 +257,23 @@ TEST_F(MainScreen, HelpOpensTheFileOfTheLanguage) {
     QTextBrowser reader;
     QDesktopServices::setUrlHandler(u"file"_s, &reader, "setSource");
 
-    QTest::keyClick(ZGetMainPanel(), Qt::Key_F1);
+    const auto open = [](const QString &language) {
+        QSettings{}.setValue(u"System/Language"_s, language);
+        QTest::keyClick(ZGetMainPanel(), Qt::Key_F1);
+    };
+    open(u"xx"_s);
     EXPECT_EQ(user.GetMessages(), QStringList{u"Hilfedatei nicht gefunden"_s});
-
-    const QString path = folder.filePath(u"help/de/de_Sarvelin.pdf"_s);
-    QDir{}.mkpath(folder.filePath(u"help/de"_s));
-    QFile{path}.open(QIODevice::WriteOnly);
     // A language is no way to other files.
-    QSettings{}.setValue(u"System/Language"_s, u"../help/de"_s);
-    QTest::keyClick(ZGetMainPanel(), Qt::Key_F1);
+    open(u"../help/de"_s);
     EXPECT_EQ(user.GetMessages().size(), 2);
     EXPECT_TRUE(reader.source().isEmpty());
 
-    QSettings{}.setValue(u"System/Language"_s, u"de"_s);
-    QTest::keyClick(ZGetMainPanel(), Qt::Key_F1);
+    open(u"de"_s);
+    EXPECT_EQ(reader.source().toLocalFile(), QCoreApplication::applicationDirPath() + u"/help/de/de_Sarvelin.pdf"_s);
+    const QString path = folder.filePath(u"help/de/de_Sarvelin.pdf"_s);
+    QDir{}.mkpath(folder.filePath(u"help/de"_s));
+    QFile{path}.open(QIODevice::WriteOnly);
+    open(u"de"_s);
     EXPECT_EQ(reader.source().toLocalFile(), path);
 
     QDesktopServices::unsetUrlHandler(u"file"_s);
