@@ -40,7 +40,12 @@ bool ChangeStored(Z_Pac_Basis &pac, const Feld<IStorable> &feld, const Z_Zid_Arr
 // Counts what becomes of the object; true when it was changed.
 template <class T> bool Change(T &object, const Feld<T> &feld, const Aenderung<T> &aenderung, Z_JobResult &result) {
     const QString fault = feld.lock ? feld.lock(object) : QString{};
-    if (!fault.isEmpty()) return result.AddLeftOut(object.GetName(), fault), false;
+    if (!fault.isEmpty()) {
+        // As its list shows it.
+        if constexpr (requires { object.GetKurzbez(); }) result.AddLeftOut(object.GetKurzbez(), fault);
+        else result.AddLeftOut(object.GetName(), fault);
+        return false;
+    }
     const bool isChanged = aenderung(object);
     isChanged ? result.AddChanged() : result.AddUnchanged();
     return isChanged;

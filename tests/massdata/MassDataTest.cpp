@@ -123,7 +123,7 @@ TEST_F(MassDataScreen, TheColourNeutralEntryKeepsItsPalette) {
         else EXPECT_NE(eintrag.GetAusfProfil(), liste->GetAt(liste->GetAnzahl() - 1)->GetAusfProfil());
     EXPECT_EQ(paletten.size(), 1u);
     const QString told = user.GetMessages().back();
-    EXPECT_TRUE(told.contains(ZGetText(u"ROLL_MSG_FARBNEUTRAL_BLEIBT"_s))) << told.toStdString();
+    EXPECT_TRUE(told.startsWith(u"0000: "_s + ZGetText(u"ROLL_MSG_FARBNEUTRAL_BLEIBT"_s))) << told.toStdString();
     EXPECT_TRUE(told.endsWith(u"4 geändert, 1 nicht übernommen"_s)) << told.toStdString();
 }
 

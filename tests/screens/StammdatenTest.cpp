@@ -141,7 +141,9 @@ TEST_F(Stammdaten, WhoDeletesEntriesKnowsHowManyProfilesLoseTheirVariants) {
         liste.Press(loeschen);
         return user.GetMessages().back().section(u'\n', -1);
     };
+    // The colour-neutral entry can't be deleted, and the profiles that take it lose nothing.
     const auto profile = UseCase<Z_Uc_Profile>()->GetProfilListeSorted(Auswahl::Kastenprofil, hersteller, false);
+    profile->RemoveIf([](const Z_Sarvel_ProfileAllg &profil) { return profil.GetFarbkennzeichen() == 0; });
     EXPECT_EQ(ask(hersteller),
               EvaluateString(ZGetText(u"ROLL_QST_AUSFUEHRUNG_IN_PROFILEN"_s), QString::number(profile->GetAnzahl())));
     EXPECT_EQ(ask(eigener), u"0000"_s);

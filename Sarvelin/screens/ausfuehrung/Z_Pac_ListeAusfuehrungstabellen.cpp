@@ -80,7 +80,9 @@ Parts GetParts() {
 // The profiles lose their variants with all that was entered there.
 QString GetFolgen(const Z_ListItemList &rows) {
     Z_Zid_Array eintraege;
-    for (const Z_ListItem &row : rows) eintraege << row.GetZid();
+    // The locked one stays.
+    for (const Z_ListItem &row : rows)
+        if (row.GetPictureID() != 1) eintraege << row.GetZid();
     const int profile = UseCase<Z_Uc_Profile>()->CountProfile(eintraege);
     return profile ? EvaluateString(ZGetText("ROLL_QST_AUSFUEHRUNG_IN_PROFILEN"), QString::number(profile)) : QString{};
 }
