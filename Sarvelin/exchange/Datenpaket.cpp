@@ -160,7 +160,7 @@ bool Z_WorkerThread_DatenpaketEinspielen::Confirm() {
     const QString title = u"ZST_DATENPAKET_EINSPIELEN"_s;
     // The job says why it can't be imported.
     if (!isReadable_ || version_ != packageVersion) return true;
-    if (const QString text = FindRenamed(); !text.isEmpty()) return ZNotify(text, title), false;
+    if (const QString text = FindReplaced(); !text.isEmpty()) return ZNotify(text, title), false;
 
     QStringList consequences;
     const auto add = [&](const char *key, QStringList names) {
@@ -170,14 +170,11 @@ bool Z_WorkerThread_DatenpaketEinspielen::Confirm() {
             names = names.first(most) << EvaluateString(ZGetText("ROLL_DATENPAKET_WEITERE"), QString::number(more));
         if (!names.isEmpty()) consequences << ZGetText(key) + u'\n' + names.join(u", "_s);
     };
-    const Z_Uc_Sarvelin &useCase = *UseCase<Z_Uc_Sarvelin>();
-    QStringList replaced, missing;
-    for (const Benannt &hersteller : hersteller_)
-        if (useCase.Load(hersteller.id) || useCase.GetHerstellerID(hersteller.kurzbez).IsValid()) replaced << hersteller.kurzbez;
+    QStringList missing;
     FindOwnLeisten();
     for (const Benannt &leiste : leisten_)
         if (!FindLeiste(leiste.id).IsValid()) missing << leiste.kurzbez;
-    add("ROLL_DATENPAKET_HERSTELLER_ERSETZT", replaced);
+    add("ROLL_DATENPAKET_HERSTELLER_ERSETZT", replacedNames_);
     add("ROLL_DATENPAKET_LEISTEN_GEAENDERT", FindChangedLeisten());
     add("ROLL_DATENPAKET_LEISTEN_FEHLEN", missing);
     return consequences.isEmpty() || ZAsk(u"ROLL_QST_DATENPAKET_EINSPIELEN"_s, title, consequences.join(u"\n\n"_s));
@@ -227,30 +224,29 @@ bool Z_WorkerThread_DatenpaketEinspielen::CheckDatenpaket() {
     return false;
 }
 
-QString Z_WorkerThread_DatenpaketEinspielen::FindRenamed() const {
-    for (const Benannt &hersteller : hersteller_) {
-        const auto local = UseCase<Z_Uc_Sarvelin>()->Load(hersteller.id);
-        if (local && !hersteller.kurzbez.isEmpty() && local->GetKurzbez() != hersteller.kurzbez)
-            return hersteller.kurzbez + u": "_s + EvaluateString(ZGetText("ROLL_DATENPAKET_ERR_HERSTELLER"), local->GetKurzbez());
+QString Z_WorkerThread_DatenpaketEinspielen::FindReplaced() {
+    replaced_.clear();
+    others_.clear();
+    replacedNames_.clear();
+    for (const Benannt &hersteller : hersteller_)
+        if (hersteller.id.IsValid()) replaced_ << hersteller.id;
+    const auto all = UseCase<Z_Uc_Sarvelin>()->GetHerstellerListe();
+    for (const Z_Sarvell_Hersteller &own : *all) {
+        const QString kurzbez = own.GetKurzbez();
+        const auto same = std::ranges::find(hersteller_, own.GetZid(), &Benannt::id);
+        const bool isSame = same != hersteller_.end();
+        if (isSame && !same->kurzbez.isEmpty() && same->kurzbez != kurzbez)
+            return same->kurzbez + u": "_s + EvaluateString(ZGetText("ROLL_DATENPAKET_ERR_HERSTELLER"), kurzbez);
+        const bool isNamed =
+            !kurzbez.isEmpty() && std::ranges::find(hersteller_, kurzbez, &Benannt::kurzbez) != hersteller_.end();
+        if (isSame || isNamed) replacedNames_ << kurzbez;
+        if (!isSame) (isNamed ? replaced_ : others_) << own.GetZid();
     }
     return {};
 }
 
-void Z_WorkerThread_DatenpaketEinspielen::FindReplaced() {
-    for (const Benannt &hersteller : hersteller_)
-        if (hersteller.id.IsValid()) replaced_ << hersteller.id;
-    const auto all = UseCase<Z_Uc_Sarvelin>()->LoadListe();
-    for (const Z_Sarvell_Hersteller &own : *all) {
-        if (replaced_.contains(own.GetZid())) continue;
-        const bool isNamed = !own.GetKurzbez().isEmpty() &&
-                             std::ranges::find(hersteller_, own.GetKurzbez(), &Benannt::kurzbez) != hersteller_.end();
-        (isNamed ? replaced_ : others_) << own.GetZid();
-    }
-}
-
 bool Z_WorkerThread_DatenpaketEinspielen::ImportTabellen() {
-    if (const QString text = FindRenamed(); !text.isEmpty()) throw Z_ReadError{text};
-    FindReplaced();
+    if (const QString text = FindReplaced(); !text.isEmpty()) throw Z_ReadError{text};
     FindOwnLeisten();
     const Z_DataContainerDefList tables = GetTabellen(herstellerpaket_);
     for (int done = 0; const Z_DataContainerDef *def : tables) {

@@ -60,9 +60,8 @@ private:
     void Report();
     bool ReadDescription();
     // Two databases may each have a manufacturer that the other one doesn't know, but never the same one under two names. Says
-    // which one has to be renamed.
-    QString FindRenamed() const;
-    void FindReplaced();
+    // which one has to be renamed first.
+    QString FindReplaced();
     bool ImportTabellen();
     bool StoreRow(const Z_DataContainer &row);
     // Throws for rows of others than the package names, or that are others' here.
@@ -84,6 +83,7 @@ private:
     const bool isReadable_;
     // Everybody here whose rows they replace, and everybody else.
     Z_Zid_Array replaced_, others_;
+    QStringList replacedNames_;
     QHash<QString, Z_ID> ownLeisten_;
     // Where a system needs a slat that isn't here.
     QStringList missingPlaces_;

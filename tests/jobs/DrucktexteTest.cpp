@@ -151,6 +151,16 @@ TEST_F(Drucktexte, OfLongFilesAreAllTakenOver) {
     EXPECT_EQ(GetLines(IErrorHandler::Kind::Info).last(), u"2 geändert, 1099 unverändert"_s);
 }
 
+// What can't be read is not taken for missing, and what was stored with it doesn't count as changed.
+TEST_F(Drucktexte, SayFromWhereOnNothingWasTaken) {
+    ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(u"DROP TABLE \"dbo\".\"ROLL_KASTENSYSTEM\""_s));
+    Write({u"R\\AF\\MUSTERWERK\\EICHE|x|neu|new"_s, u"R\\KS\\MUSTERWERK\\VORBAU|x|neu|new"_s});
+    EXPECT_FALSE(Import());
+    EXPECT_EQ(Load<Z_Sarvel_AusfPalette>(u"EICHE"_s)->drucktext.GetText(u"de"_s), u"Eiche hell"_s);
+    EXPECT_EQ(GetErrors().last(), EvaluateString(ZGetText("ROLL_TEXTIMPORT_ABBRUCH"), u"1"_s));
+    EXPECT_EQ(GetLines(IErrorHandler::Kind::Info).last(), u"0 geändert"_s);
+}
+
 TEST_F(Drucktexte, SayWhatFailed) {
     auto palette = Load<Z_Sarvel_AusfPalette>(u"EICHE"_s);
     palette->SetKurzbez(u"EICHE\\HELL"_s);
