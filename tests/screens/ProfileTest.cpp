@@ -272,6 +272,30 @@ TEST_F(Profile, VariantsFollowTheReinforcementTableThatTheyName) {
     EXPECT_EQ(LoadAusfuehrungen(id)->GetAt(0)->GetVstTabelle(), 0);
 }
 
+// A table without a number, and a variant that names one that has long been gone.
+TEST_F(Profile, OldReinforcementTablesStayAsTheyAre) {
+    const auto profil = UseCase<Z_Uc_Profile>()->GetProfilListeSorted(Kastenprofil, hersteller, false);
+    const Z_ID id = profil->GetAt(0)->GetZid();
+    Z_VstTabellen &tabelle = *profil->GetAt(0)->GetVstTabellenListe().AddNew();
+    tabelle.nummer = 9;
+    tabelle.zeilen[0].bis = 1500;
+    const auto varianten = LoadAusfuehrungen(id);
+    varianten->GetAt(0)->SetVstTabelle(7);
+    ASSERT_TRUE(database->Update(*profil->GetAt(0)) && database->Update(*varianten->GetAt(0)));
+    user.Does([](Window editor) {
+        GoTo(editor, 4);
+        PressFirst(editor.Panel(vsttabellen), 2, 4);
+        editor.Press(Z_Dialog::ok);
+    });
+    user.Does([](Window dialog) {
+        EXPECT_EQ(dialog.Get<Z_Edit>(9).GetDouble(), 1500);
+        dialog.Press(Z_Dialog::cancel);
+    });
+    EXPECT_EQ(Edit(Kastenprofil), id);
+    EXPECT_EQ(user.GetMessages(), QStringList{});
+    EXPECT_EQ(LoadAusfuehrungen(id)->GetAt(0)->GetVstTabelle(), 7);
+}
+
 TEST_F(Profile, LabourTimesNeedFormulaTimeAndWorkplace) {
     int before = 0;
     user.Does([&](Window editor) {
