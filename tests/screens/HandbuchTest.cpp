@@ -47,6 +47,14 @@ protected:
         list.Get<Z_ListView>(rows).SelectIndex(row);
         list.Press(button);
     }
+    // With one element, which the next step fills in.
+    void BuildSystem(const QString &kurzbez) {
+        user.Does([kurzbez](Window system) {
+            system.Type(8, kurzbez);
+            system.Press(3);
+            system.Press(Z_Dialog::ok);
+        });
+    }
     void TakeRow(const QString &kurzbez) {
         user.Does([kurzbez](Window chooser) {
             const Z_ListItemList rows = chooser.Get<Z_ListView>(1).GetItems();
@@ -96,11 +104,7 @@ TEST_P(Handbuch, AFirstSystemIsMadeAsItIsWritten) {
         Open(profil.node, eigener).Press(neu);
     }
 
-    user.Does([](Window system) {
-        system.Type(8, u"ALU"_s);
-        system.Press(3);
-        system.Press(Z_Dialog::ok);
-    });
+    BuildSystem(u"ALU"_s);
     user.Does([](Window panzer) {
         panzer.Type(8, u"ALU-37"_s);
         panzer.Type(24, u"3000"_s);
@@ -123,11 +127,7 @@ TEST_P(Handbuch, AFirstSystemIsMadeAsItIsWritten) {
     TakeRow(u"ES-8"_s);
     Open(20, eigener).Press(neu);
 
-    user.Does([](Window system) {
-        system.Type(8, u"VORBAU"_s);
-        system.Press(3);
-        system.Press(Z_Dialog::ok);
-    });
+    BuildSystem(u"VORBAU"_s);
     user.Does([](Window kasten) {
         kasten.Type(8, u"V-165"_s);
         kasten.Type(25, u"165"_s);
@@ -144,12 +144,11 @@ TEST_P(Handbuch, AFirstSystemIsMadeAsItIsWritten) {
     TakeRow(u"SW-60"_s);
     Open(19, eigener).Press(neu);
 
-    for (int i = 0; i < 2; ++i)
-        user.Does([i](Window bedienung) {
-            bedienung.Type(8, u"GURT"_s);
-            if (i == 0) bedienung.Press(3);
-            bedienung.Press(Z_Dialog::ok);
-        });
+    BuildSystem(u"GURT"_s);
+    user.Does([](Window bedienung) {
+        bedienung.Type(8, u"GURT"_s);
+        bedienung.Press(Z_Dialog::ok);
+    });
     Open(21, eigener).Press(neu);
 
     user.Does([](Window system) {
