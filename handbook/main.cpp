@@ -44,29 +44,25 @@ QImage Draw(const QString &path, bool isGerman) {
     return image;
 }
 
-// Shown no larger than it is on the screen, and no wider than the text.
-void Place(QTextDocument &document, const QTextBlock &block, const QString &folder, bool isGerman, double widest) {
-    for (auto part = block.begin(); !part.atEnd(); ++part) {
-        QTextImageFormat format = part.fragment().charFormat().toImageFormat();
-        if (!format.isValid()) continue;
-        const QString path = folder + u'/' + format.name();
-        const bool isDrawing = path.endsWith(u".svg"_s);
-        const QImage image = isDrawing ? Draw(path, isGerman) : QImage{path};
-        // A new one is taken by a build that has to end first.
-        if (image.isNull()) {
-            std::fprintf(stderr, "%s is missing; handbook/pictures takes it\n", qUtf8Printable(path));
-            return;
-        }
-        document.addResource(QTextDocument::ImageResource, QUrl{format.name()}, image);
-        const double width = std::min(widest, image.width() * (isDrawing ? 1.0 / sharpness : 0.72));
-        format.setWidth(width);
-        format.setHeight(width * image.height() / image.width());
-        QTextCursor cursor{block};
-        cursor.setPosition(part.fragment().position());
-        cursor.setPosition(part.fragment().position() + part.fragment().length(), QTextCursor::KeepAnchor);
-        cursor.setCharFormat(format);
+// Three quarters of its size on the screen, but no wider than the text.
+void Place(QTextDocument &document, const QTextFragment &picture, const QString &folder, bool isGerman, double widest) {
+    QTextImageFormat format = picture.charFormat().toImageFormat();
+    const QString path = folder + u'/' + format.name();
+    const bool isDrawing = path.endsWith(u".svg"_s);
+    const QImage image = isDrawing ? Draw(path, isGerman) : QImage{path};
+    // A new one is taken by a build that has to end first.
+    if (image.isNull()) {
+        std::fprintf(stderr, "%s is missing; handbook/pictures takes it\n", qUtf8Printable(path));
         return;
     }
+    document.addResource(QTextDocument::ImageResource, QUrl{format.name()}, image);
+    const double width = std::min(widest, image.width() * (isDrawing ? 1.0 / sharpness : 0.75));
+    format.setWidth(width);
+    format.setHeight(width * image.height() / image.width());
+    QTextCursor cursor{&document};
+    cursor.setPosition(picture.position());
+    cursor.setPosition(picture.position() + picture.length(), QTextCursor::KeepAnchor);
+    cursor.setCharFormat(format);
 }
 
 void Style(QTextDocument &document, const QString &folder, bool isGerman, double widest) {
@@ -89,7 +85,7 @@ void Style(QTextDocument &document, const QString &folder, bool isGerman, double
         if (level) letters.setFontPointSize(level == 1 ? 18 : 12);
         if (isCode(block)) letters.setFontPointSize(8.5);
         cursor.mergeCharFormat(letters);
-        Place(document, block, folder, isGerman, widest);
+        if (isPicture) Place(document, block.begin().fragment(), folder, isGerman, widest);
     }
 }
 

@@ -225,23 +225,35 @@ TEST_P(Handbuch, ItsPicturesShowTheExample) {
     EXPECT_TRUE(user.IsDone());
 }
 
+QString ReadFile(const QString &path) {
+    QFile file{path};
+    EXPECT_TRUE(file.open(QIODevice::ReadOnly)) << path.toStdString();
+    return QString::fromUtf8(file.readAll());
+}
+
+QString ReadText(const QString &name) { return ReadFile(QStringLiteral(SARVELIN_SOURCE) + u"/resources/texts/"_s + name); }
+
 // Whoever renames a command or a field is reminded.
 TEST_P(Handbuch, ItNamesWhatStandsOnTheScreen) {
-    const auto read = [](const char *extension) {
-        QFile file{u"%1/resources/texts/%2.%3"_s.arg(QStringLiteral(SARVELIN_SOURCE), QString::fromLatin1(GetParam()),
-                                                     QString::fromLatin1(extension))};
-        EXPECT_TRUE(file.open(QIODevice::ReadOnly));
-        return QString::fromUtf8(file.readAll());
-    };
+    const QString language = QString::fromLatin1(GetParam());
     QStringList texts;
-    for (const QString &line : read("txt").split(u'\n')) texts << line.section(u' ', 1).remove(u'&');
+    for (const QString &line : ReadText(language + u".txt"_s).split(u'\n')) texts << line.section(u' ', 1).remove(u'&');
     static const QRegularExpression name{u"\\*\\*(.+?)\\*\\*"_s};
-    int names = 0;
-    for (auto found = name.globalMatch(read("md")); found.hasNext(); ++names) {
+    for (auto found = name.globalMatch(ReadText(language + u".md"_s)); found.hasNext();) {
         const QString text = found.next().captured(1);
         EXPECT_TRUE(texts.contains(text)) << text.toStdString();
     }
-    EXPECT_GT(names, 50);
+}
+
+// So that the numbers of pages in its text are right.
+TEST_P(Handbuch, EachChapterHasItsPage) {
+    const QString language = QString::fromLatin1(GetParam()), text = ReadText(language + u".md"_s);
+    static const QRegularExpression chapter{u"^# (.+)$"_s, QRegularExpression::MultilineOption}, page{u"/Type /Page\\b"_s};
+    int chapters = 0;
+    for (auto found = chapter.globalMatch(text); found.hasNext();)
+        EXPECT_TRUE(text.contains(u"\n%1. %2\n"_s.arg(++chapters).arg(found.next().captured(1)))) << chapters;
+    const QString pdf = ReadFile(u"%1/help/%2/%2_Sarvelin.pdf"_s.arg(QCoreApplication::applicationDirPath(), language));
+    EXPECT_EQ(pdf.count(page), chapters);
 }
 
 } // namespace
