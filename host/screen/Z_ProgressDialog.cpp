@@ -97,9 +97,11 @@ private:
             }
             ++shown_[kind];
             const QString html = text.toHtmlEscaped().replace(u'\n', u"<br>"_s);
-            lines_->append(kind == Kind::Headline ? u"<b>%1</b>"_s.arg(html)
-                           : kind == Kind::Error  ? u"<span style=\"color:#b3261e\">%1</span>"_s.arg(html)
-                                                  : html);
+            // Without a tag the list would take it for plain text.
+            const QString tag = kind == Kind::Headline ? u"<b>%1</b>"_s
+                                : kind == Kind::Error  ? u"<span style=\"color:#b3261e\">%1</span>"_s
+                                                       : u"<span>%1</span>"_s;
+            lines_->append(tag.arg(html));
         }
     }
 

@@ -35,7 +35,7 @@ public:
 private:
     int DoWork() override {
         IErrorHandler &log = ZGetActiveErrorHandler();
-        for (int i = 0; i < 5000; ++i) log.AddDetail(u"Zeile"_s);
+        for (int i = 0; i < 5000; ++i) log.AddDetail(u"\"Zeile\""_s);
         log.AddError(u"Fehler"_s);
         seen_.wait_for(std::chrono::seconds{20});
         return 0;
@@ -60,6 +60,7 @@ TEST(ProgressDialog, AFailureIsFoundAmongThousandsOfLines) {
     looking.start(std::chrono::milliseconds{10});
     Z_ThreadProgressDlg::RunThread(nullptr, u"ZST_OK"_s, std::make_unique<Langes>(seen.get_future()), {.showsLog = true});
     EXPECT_EQ(lines.size(), 1001);
+    EXPECT_EQ(lines.first(), u"\"Zeile\""_s);
     EXPECT_EQ(lines.last(), u"Fehler"_s);
 }
 
