@@ -78,6 +78,8 @@ TEST_F(Preise, AreTakenOverWhereTheyAreNumbers) {
 // In a file with points for commas "12.500" may be either.
 TEST_F(Preise, ThatCanMeanTwoThingsAreLeftOut) {
     const auto before = Load(u"FS-53"_s, 1, 0, u"0002"_s)->GetPreis();
+    Write({{u"R\\RP\\MUSTERWERK\\FS-53\\0002"_s, u"12,3456"_s}});
+    EXPECT_FALSE(Import());
     for (const QString &price : {u"12.500"_s, u"1,250 €"_s}) {
         Write({{u"R\\RP\\MUSTERWERK\\FS-53\\0002"_s, price}, {u"R\\RP\\MUSTERWERK\\FS-53\\0001"_s, u"12.5"_s}});
         EXPECT_FALSE(Import());
