@@ -4,6 +4,7 @@
 #include "Sarvelin/model/Auswahl.h"
 #include "Sarvelin/model/Z_Sarvel_AusfGruppe.h"
 #include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
+#include "Sarvelin/usecases/Ladestand.h"
 #include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
 #include "host/base/Z_Error.h"
 
@@ -38,7 +39,7 @@ int Z_WorkerThread_HerstellerAusfDatenUebernehmen::DoWork() { return AusfDatenUe
 bool Z_WorkerThread_HerstellerAusfDatenUebernehmen::AusfDatenUebernehmen() {
     using namespace Ausfuehrungsart;
     Z_Transaction transaction{workspace_};
-    if (!transaction) return false;
+    if (!transaction || !CheckOwner(workspace_, target_)) return false;
 
     const auto load = [&](const char *titelKey, bool chosen, auto key) {
         key.SetHersteller(auswahl_.source);

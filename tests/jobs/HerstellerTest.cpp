@@ -129,3 +129,11 @@ TEST_F(AusfDatenUebernehmen, AFailureLeavesNothing) {
     EXPECT_FALSE(Take({hersteller, true, true, {true, true, true, true, true}}));
     EXPECT_TRUE(GetRows(target) == before);
 }
+
+TEST_F(AusfDatenUebernehmen, NothingGoesToAManufacturerThatIsGone) {
+    ASSERT_TRUE(UseCase<Z_Uc_Sarvelin>()->Delete(target));
+    const QList<int> before = CountAll();
+    EXPECT_FALSE(Take({hersteller, true, true, {true}}));
+    EXPECT_EQ(GetErrors(), QStringList{ZGetText(u"ROLL_MSG_HERSTELLER_GELOESCHT"_s)});
+    EXPECT_EQ(CountAll(), before);
+}
