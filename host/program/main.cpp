@@ -159,9 +159,14 @@ void SendRequest(IForeignServiceProvider &provider, const QStringList &request) 
 std::vector<IErrorHandler::Line> RunUpgrade(Z_WorkSpace &workspace, IForeignServiceProvider &provider) {
     Z_ErrorLog log;
     const Z_ErrorHandlerCookie cookie{log};
-    if (ZRunUpgrade(workspace, provider)) return log.GetLines();
+    const bool isUpToDate = ZRunUpgrade(workspace, provider);
+    // Several steps may meet the same.
+    std::vector<IErrorHandler::Line> reports;
+    for (const auto &line : log.GetLines())
+        if (!std::ranges::count(reports, line.text, &IErrorHandler::Line::text)) reports.push_back(line);
+    if (isUpToDate) return reports;
     QStringList texts{ZGetText(u"ZST_MSG_UPGRADE_FEHLER"_s)};
-    for (const auto &line : log.GetLines()) texts << line.text;
+    for (const auto &line : reports) texts << line.text;
     throw StartFailure{texts.join(u' ')};
 }
 

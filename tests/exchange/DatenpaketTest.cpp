@@ -231,6 +231,19 @@ TEST_F(DatenpaketTest, SlatsOfOneNameBecomeOne) {
     EXPECT_GT(used, 0);
 }
 
+// Nobody can repair it, but the office that gets the package may have a better one.
+TEST_F(DatenpaketTest, ADamagedSystemTravelsAsItIs) {
+    ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(
+        u"UPDATE ROLL_ROLLLADENSYSTEM SET S04_DATENBLOB=substr(S04_DATENBLOB,1,40) WHERE S04_KURZBEZEICHNUNG='HOLZFENSTER'"_s));
+    Export({});
+    ASSERT_TRUE(Import());
+    EXPECT_TRUE(GetRows(office) == GetRows(database));
+    Export({hersteller});
+    ASSERT_TRUE(Import(Z_MessageBox::Yes));
+    EXPECT_TRUE(GetRows(office) == GetRows(database));
+    EXPECT_TRUE(ReadLog().contains(u"HOLZFENSTER"_s));
+}
+
 TEST_F(DatenpaketTest, WhatDoesntFitIsRefusedAndChangesNothing) {
     Export({hersteller});
     const QByteArray version = "<version type=\"int16\">";
