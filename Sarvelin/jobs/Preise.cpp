@@ -76,7 +76,8 @@ bool Z_WorkerThread_ImportPreise::Take(const Textschluessel &schluessel, IStorab
 double Z_WorkerThread_ImportPreise::ReadPreis(const QString &text) const {
     const auto preis = GetFormat().ToDouble(text);
     // Nor is one whose last digits no field would take.
-    if (!preis || Z_NumberValidator{GetFormat()}.Check(text) != IValidator::State::Valid) Refuse("ROLL_TEXTIMPORT_KEIN_PREIS", text);
+    if (!preis || Z_NumberValidator{GetFormat()}.Check(text) != IValidator::State::Valid)
+        Refuse("ROLL_TEXTIMPORT_KEIN_PREIS", text);
     // In a field everybody sees what was understood.
     if (hasOtherDecimals_ && FindTrennzeichen(text).partsGroup) Refuse("ROLL_TEXTIMPORT_PREIS_UNKLAR", text);
     return *preis;
