@@ -76,10 +76,7 @@ void ServerProxy::Forward(int client) {
         const bool isQuestion = ends[0].revents != 0;
         const QByteArray bytes = Receive(isQuestion ? client : server);
         if (bytes.isEmpty()) break;
-        if (isQuestion && std::exchange(isAnswering, false)) {
-            ++count_;
-            std::this_thread::sleep_for(delay_.load());
-        }
+        if (isQuestion && std::exchange(isAnswering, false)) std::this_thread::sleep_for(delay_.load());
         isAnswering |= !isQuestion;
         const Break how = isQuestion && bytes.contains("COMMIT") ? break_.exchange(None) : None;
         if (how == LosesCommit) break;

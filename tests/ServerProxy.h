@@ -1,5 +1,5 @@
-// Stands between the program and the database server: counts the ways there and back, makes them as long as those of an
-// office's network, and breaks the connection where it hurts most.
+// Stands between the program and the database server: makes the way there as long as in an office's network, and breaks the
+// connection where it hurts most.
 //
 //     ServerProxy proxy{address};
 //     Z_WorkSpace::Open(proxy.GetAddress(), error);
@@ -26,8 +26,6 @@ public:
     void BreakNextCommit(Break how) { break_ = how; }
     // As when the server or the network is down, until they are back.
     void SetReachable(bool isReachable) { isReachable_ = isReachable; }
-    // The number of ways since the last call.
-    int TakeCount() { return count_.exchange(0); }
 
 private:
     void Accept();
@@ -38,7 +36,6 @@ private:
     int listener_ = -1;
     std::atomic<std::chrono::microseconds> delay_{};
     std::atomic<Break> break_ = None;
-    std::atomic<int> count_ = 0;
     std::atomic<bool> isReachable_ = true, isEnding_ = false;
     std::thread acceptor_;
 };

@@ -20,8 +20,7 @@ Z_DataContainerDefList Z_ZSarvelinBoFactory::GetOwnedTableDefs() {
 }
 
 bool Z_ZSarvelinBoFactory::RegisterTableDefs(IWorkSpace &workspace) {
-    return std::ranges::all_of(GetTableDefs(),
-                               [&](const auto *def) { return workspace.GetStatementExecutor().RegisterTableDef(*def); });
+    return workspace.GetStatementExecutor().RegisterTableDefs(GetTableDefs());
 }
 
 QString Z_ZSarvelinBoFactory::GetHerstellerColumn(const Z_DataContainerDef &def) {

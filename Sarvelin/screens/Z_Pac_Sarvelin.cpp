@@ -66,8 +66,8 @@ Z_Pac_View_Sarvelin::Z_Pac_View_Sarvelin(Model &model) : ScreenView{model, mainP
 
 bool Z_Pac_View_Sarvelin::LoadPanel(Z_WidgetContainer &panel) {
     Z_MainPanel &window = *ZGetMainPanel();
-    window.SetTitle(u"[%1]%2 - [%3]"_s.arg(ZGetSettings().GetSystemSetting().GetTitleText(), ZGetText(u"ROLL_SARVELIN"_s),
-                                           ZGetSettings().GetUser()));
+    window.SetTitle(u"[%1]%2 - [%3] - %4"_s.arg(ZGetSettings().GetSystemSetting().GetTitleText(), ZGetText(u"ROLL_SARVELIN"_s),
+                                                ZGetSettings().GetUser(), ZGetSettings().GetDatabase()));
     window.SetMenuBar(GetModuleMenus());
     window.SetToolBar(ZGetText(u"GRD_STANDARD"_s),
                       {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, Befehl::duplizieren, Befehl::editmodus});
@@ -159,10 +159,11 @@ void Z_Pac_Ctrl_Sarvelin::ToggleEditMode() {
     TakeOverEditMode();
     // Who may change the data now begins with what others have made of them.
     if (granted && manager.IsEditMode()) GetModel().SetChanged(u"M1"_s);
-    QStringList lines{ZGetText(u"TORVIK_MSG_USER_IM_PROGRAMM"_s)};
-    manager.GetOtherUsers(lines);
-    // Without others the reason has been reported.
-    if (granted || lines.size() == 1) return;
+    QStringList others;
+    manager.GetOtherUsers(others);
+    // Without others the reason has been reported. The first one has the edit mode.
+    if (granted || others.isEmpty()) return;
+    const QStringList lines{EvaluateString(ZGetText(u"TORVIK_MSG_USER_IM_PROGRAMM"_s), others[0]), others.join(u'\n')};
     Z_MessageBox{lines.join(u'\n'), {}, Z_MessageBox::Notice, Z_MessageBox::Ok}.RunModal();
 }
 

@@ -5,6 +5,7 @@
 #include "Sarvelin/model/Ausfuehrungsart.h"
 #include "Sarvelin/model/Z_Sarvel_AusfGruppe.h"
 #include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
+#include "host/data/ObjectCache.h"
 
 void Z_Pac_Model_Ausfuehrungstabellen::SetKennungFromKnoten(int knoten) {
     if (knoten >= 6 && knoten <= 10) kennung_ = knoten - 6;
@@ -28,15 +29,26 @@ void Z_Pac_Model_Ausfuehrungstabellen::FillAusfPaletteItems(Z_ListItemList &rows
 
 void Z_Pac_Model_Ausfuehrungstabellen::FillAusfTabelleItems(Z_ListItemList &rows, int kennung) const {
     const auto liste = GetUseCase()->LoadListeSorted(Z_Uc_Ausfuehrungstabellen::Key(GetHersteller(), kennung), "AUSFNR");
-    IWorkSpace &workspace = GetUseCase()->GetWorkSpace();
+    ObjectCache benannt{GetUseCase()->GetWorkSpace()};
+    const auto findAll = [&](auto key) {
+        key.SetHersteller(GetHersteller());
+        benannt.FindAll(key);
+    };
+    const bool hasTexte = kennung <= Ausfuehrungsart::Zusatzprofile, hasZusatzprofile = kennung < Ausfuehrungsart::Zusatzprofile;
+    if (hasTexte) findAll(Z_Sarvel_AusfGruppe{}), findAll(Z_Sarvel_AusfPalette{});
+    if (hasZusatzprofile) findAll(Z_Uc_Ausfuehrungstabellen::Key({}, Ausfuehrungsart::Zusatzprofile));
     for (const Z_Sarvel_AusfTabelle &eintrag : *liste) {
         Z_ListItem &row = rows.Add({FormatAusfNr(eintrag.GetAusfNr())}, eintrag.GetZid());
         row.SetPictureID(eintrag.GetKennungFarbneutral());
-        if (kennung > Ausfuehrungsart::Zusatzprofile) continue;
-        row.SetColumn(1, BezeichnungOf(workspace.LoadObject<Z_Sarvel_AusfGruppe>(eintrag.GetAusfGruppe())));
-        row.SetColumn(2, BezeichnungOf(workspace.LoadObject<Z_Sarvel_AusfPalette>(eintrag.GetAusfProfil())));
-        if (kennung < Ausfuehrungsart::Zusatzprofile)
-            row.SetColumn(3, GetUseCase()->GetAusfTabellePaletteBezeichnung(eintrag.GetAusfZusatzprofil()));
+        if (!hasTexte) continue;
+        const auto getPalette = [&](const Z_Sarvel_AusfTabelle &named) {
+            return BezeichnungOf(benannt.Find<Z_Sarvel_AusfPalette>(named.GetAusfProfil()));
+        };
+        row.SetColumn(1, BezeichnungOf(benannt.Find<Z_Sarvel_AusfGruppe>(eintrag.GetAusfGruppe())));
+        row.SetColumn(2, getPalette(eintrag));
+        if (!hasZusatzprofile) continue;
+        const auto *const zusatz = benannt.Find<Z_Sarvel_AusfTabelle>(eintrag.GetAusfZusatzprofil());
+        row.SetColumn(3, zusatz ? getPalette(*zusatz) : QString{});
     }
 }
 

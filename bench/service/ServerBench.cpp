@@ -4,6 +4,7 @@
 #include "bench/GrosseDatenbank.h"
 
 #include "Sarvelin/service/ZSarvelinService.h"
+#include "host/data/Z_Connection.h"
 #include "tests/ServerProxy.h"
 #include "tests/TestWorkSpace.h"
 
@@ -25,9 +26,9 @@ public:
     // Runs the action until the time is known, and counts its ways.
     void Measure(benchmark::State &state, auto action) {
         action();
-        proxy_.TakeCount();
+        const int before = Z_Connection::ways;
         for (auto _ : state) action();
-        state.counters["ways"] = double(proxy_.TakeCount()) / double(state.iterations());
+        state.counters["ways"] = double(Z_Connection::ways - before) / double(state.iterations());
     }
 
 private:

@@ -87,9 +87,9 @@ public:
     // Runs at once, inside an open transaction as part of it.
     virtual bool ExecuteStatement(const QString &sql) = 0;
     virtual bool HasTable(const QString &tableName) = 0;
-    // Creates a missing table, and the columns and indexes that an older one lacks. What is there stays as it is, and so does the
+    // Creates missing tables, and the columns and indexes that older ones lack. What is there stays as it is, and so does the
     // version of an older table: its upgrade steps ask for it.
-    virtual bool RegisterTableDef(const Z_DataContainerDef &def) = 0;
+    virtual bool RegisterTableDefs(const Z_DataContainerDefList &defs) = 0;
     // 1 when none is stored.
     virtual int GetTableVersion(const QString &tableName) = 0;
     virtual bool SetTableVersion(const QString &tableName, int version) = 0;

@@ -15,7 +15,6 @@
 
 #include <libpq-fe.h>
 
-#include <atomic>
 #include <span>
 
 namespace {
@@ -24,6 +23,7 @@ namespace {
 constexpr qint64 writing = 0x524f4c4c01, editing = 0x524f4c4c02;
 // Before the names of users, by which they know each other.
 constexpr const char *program = "Sarvelin ";
+const QString transactionHasFailed = u"the transaction has failed"_s;
 
 enum Type : Oid { Bool = 16, Bytes = 17, Name = 19, Int64 = 20, Int16 = 21, Int32 = 23, Text = 25, Float = 700, Double = 701, Varchar = 1043 };
 
@@ -99,7 +99,7 @@ QByteArray Translated(QString sql) {
 class PostgresConnection final : public Z_Connection {
 public:
     explicit PostgresConnection(const QString &address) : address_{address.toUtf8()} {
-        if (HasPassword()) throw DatabaseError{ZGetText(u"ZST_MSG_KENNWORT_IN_ADRESSE"_s)};
+        CheckAddress();
         Connect();
         PrepareSchema();
     }
@@ -126,7 +126,7 @@ public:
         } catch (const ConnectionLost &) {
             throw;
         } catch (const DatabaseError &) {
-            SendUnheard("ROLLBACK TO change");
+            if (transaction_ == Transaction::Begun) SendUnheard("ROLLBACK TO change");
             throw;
         }
     }
@@ -135,11 +135,13 @@ public:
     Result Ask(const QByteArray &text, const Parameters &parameters = Parameters{}, bool isGuarded = false) {
         for (bool isRepeated = false;; isRepeated = true) {
             if (transaction_ == Transaction::Lost) throw ConnectionLost{};
+            if (transaction_ == Transaction::Failed) throw DatabaseError{transactionHasFailed};
             try {
                 if (!connection_) Connect();
                 Send(text, parameters, isGuarded);
-                QString error;
-                Result result = Receive(error, isGuarded);
+                ++ways;
+                QString error = Settle();
+                Result result = ReceiveOne(error, isGuarded);
                 if (transaction_ == Transaction::Waiting) transaction_ = Transaction::Begun;
                 if (!error.isEmpty()) throw DatabaseError{error};
                 return result;
@@ -154,10 +156,10 @@ public:
 
     // In a transaction that has begun. Now and then somebody has to read the answers, or the server couldn't write them.
     void SendSoon(const QByteArray &text, const Parameters &parameters) {
-        constexpr int most = 200;
-        if (!connection_ || transaction_ != Transaction::Begun || unread_ == most)
-            return static_cast<void>(Ask(text, parameters));
+        constexpr int most = 1000;
+        if (transaction_ != Transaction::Begun) return static_cast<void>(Ask(text, parameters));
         try {
+            if (unread_ == most) CheckUnread();
             Send(text, parameters);
             ++unread_;
         } catch (const ConnectionLost &) {
@@ -189,16 +191,18 @@ public:
     void Commit() override {
         if (transactionId_.isEmpty()) return Rollback();
         try {
+            CheckUnread();
             const Result result = Ask("COMMIT");
             transaction_ = Transaction::None;
-            if (qstrcmp(PQcmdStatus(result.get()), "COMMIT") != 0) throw DatabaseError{u"the transaction has failed"_s};
+            if (qstrcmp(PQcmdStatus(result.get()), "COMMIT") != 0) throw DatabaseError{transactionHasFailed};
         } catch (const ConnectionLost &) {
             Rollback();
             if (!HasArrived()) throw;
         }
     }
     void Rollback() override {
-        if (std::exchange(transaction_, Transaction::None) != Transaction::Begun) return;
+        const Transaction before = std::exchange(transaction_, Transaction::None);
+        if (before != Transaction::Begun && before != Transaction::Failed) return;
         try {
             SendUnheard("ROLLBACK");
         } catch (const ConnectionLost &) {
@@ -206,10 +210,16 @@ public:
         }
     }
     bool IsInTransaction() const override { return transaction_ == Transaction::Waiting || transaction_ == Transaction::Begun; }
-    bool IsWritable() const override { return true; }
+    bool IsWritable() const override { return isWritable_; }
     bool IsFar() const override { return true; }
+    qint64 GetSize(const QString &tableName) override {
+        Z_Statement &size = Prepared(u"SELECT pg_table_size(('dbo.' || lower(?1))::regclass)"_s);
+        size.Bind(1, tableName);
+        return std::get<qint64>(size.FetchValues().at(0));
+    }
 
     bool TakeEditMode() override {
+        if (!isWritable_) throw DatabaseError{ZGetText(u"ZST_MSG_NUR_LESBAR"_s)};
         const Result result = Ask("SELECT pg_try_advisory_lock(" + QByteArray::number(editing) + ")");
         hasEditMode_ = std::get<qint64>(ReadValue(result.get(), 0, 0)) != 0;
         return hasEditMode_;
@@ -224,17 +234,17 @@ public:
                                        WHERE own.pid=pg_backend_pid() AND a.datname=current_database() AND a.application_name LIKE ?1 || '%'
                                        AND (a.application_name<>own.application_name OR a.client_addr IS DISTINCT FROM own.client_addr))"_s);
         names->Bind(1, QString::fromLatin1(program));
-        return TextsOf(names->FetchValues());
+        return names->FetchTexts();
     }
 
-    QStringList GetLayout(const QString &tableName) override {
-        Z_Statement &names = Prepared(
-            u"SELECT upper(tablename) FROM pg_tables WHERE schemaname='dbo' AND upper(tablename)=upper(?1) UNION ALL "
-            "SELECT upper(indexname) FROM pg_indexes WHERE schemaname='dbo' AND upper(tablename)=upper(?1) UNION ALL "
-            "SELECT upper(attname) FROM pg_attribute JOIN pg_class c ON c.oid=attrelid WHERE relnamespace='dbo'::regnamespace "
-            "AND relkind='r' AND upper(relname)=upper(?1) AND attnum>0 AND NOT attisdropped"_s);
-        names.Bind(1, tableName);
-        return TextsOf(names.FetchValues());
+    QSet<QString> GetLayout() override {
+        const QStringList names =
+            Prepared(u"SELECT upper(tablename) FROM pg_tables WHERE schemaname='dbo' UNION ALL "
+                     "SELECT upper(tablename || '/' || indexname) FROM pg_indexes WHERE schemaname='dbo' UNION ALL "
+                     "SELECT upper(relname || '/' || attname) FROM pg_attribute JOIN pg_class c ON c.oid=attrelid WHERE "
+                     "relnamespace='dbo'::regnamespace AND relkind='r' AND attnum>0 AND NOT attisdropped"_s)
+                .FetchTexts();
+        return {names.begin(), names.end()};
     }
     QString GetTypeName(Z_ColumnDef::Kind kind) const override {
         switch (kind) {
@@ -253,18 +263,16 @@ private:
         void operator()(PGconn *connection) const { PQfinish(connection); }
     };
 
-    // Others would see it on the command line. The server's own ways are a password file, a service file or the environment.
-    bool HasPassword() const {
-        const std::unique_ptr<PQconninfoOption, decltype(&PQconninfoFree)> options{PQconninfoParse(address_.constData(), nullptr), &PQconninfoFree};
-        for (const auto *option = options.get(); option && option->keyword; ++option)
-            if (qstrcmp(option->keyword, "password") == 0 && option->val) return true;
-        return false;
-    }
-
-    static QStringList TextsOf(const std::vector<Z_ColumnValue> &values) {
-        QStringList texts;
-        for (const Z_ColumnValue &value : values) texts << std::get<QString>(value);
-        return texts;
+    // Others would see a password on the command line. The server's own ways are a password file, a service file or the
+    // environment.
+    void CheckAddress() const {
+        const std::unique_ptr<PQconninfoOption, decltype(&PQconninfoFree)> options{PQconninfoParse(address_.constData(), nullptr),
+                                                                                   &PQconninfoFree};
+        // What is wrong with it may be part of a password, so nobody repeats it.
+        if (!options) throw DatabaseError{ZGetText(u"ZST_MSG_ADRESSE_UNGUELTIG"_s)};
+        for (const auto *option = options.get(); option->keyword; ++option)
+            if (qstrcmp(option->keyword, "password") == 0 && option->val)
+                throw DatabaseError{ZGetText(u"ZST_MSG_KENNWORT_IN_ADRESSE"_s)};
     }
 
     void Connect() {
@@ -279,8 +287,9 @@ private:
             {"keepalives_interval", "5"},
             {"keepalives_count", "3"},
             {"tcp_user_timeout", "20000"},
-            {"options", "-c search_path=dbo -c tcp_keepalives_idle=30 -c tcp_keepalives_interval=10 -c tcp_keepalives_count=3 "
-                        "-c tcp_user_timeout=60000"},
+            // Whoever looks at a table that is locked does not wait for long either.
+            {"options", "-c search_path=dbo -c lock_timeout=5000 -c tcp_keepalives_idle=30 -c tcp_keepalives_interval=10 "
+                        "-c tcp_keepalives_count=3 -c tcp_user_timeout=60000"},
             {"dbname", address_.constData()},
             {nullptr, nullptr}};
         std::vector<const char *> keys, values;
@@ -289,15 +298,14 @@ private:
             values.push_back(value);
         }
         connection_.reset(PQconnectdbParams(keys.data(), values.data(), 1));
+        ++ways;
         unread_ = unheard_ = 0;
         hasEditMode_ = false;
         if (PQstatus(connection_.get()) != CONNECTION_OK || !PQenterPipelineMode(connection_.get())) {
             const QString reason = QString::fromUtf8(PQerrorMessage(connection_.get())).simplified();
             connection_.reset();
-            // Who sets the program up has to know more than who works with it, who reads the first line.
-            throw DatabaseError{ZGetText(u"ZST_MSG_KEINE_VERBINDUNG"_s) + (wasReached_ ? QString{} : u'\n' + reason)};
+            throw DatabaseError{ZGetText(u"ZST_MSG_KEINE_VERBINDUNG"_s) + u'\n' + reason};
         }
-        wasReached_ = true;
         PQsetNoticeProcessor(connection_.get(), [](void *, const char *) {}, nullptr);
     }
 
@@ -320,14 +328,21 @@ private:
         unheard_ += std::exchange(unread_, 0) + 1;
     }
 
-    // The answer to the last text that was sent, after those that nobody has waited for.
-    Result Receive(QString &error, bool isGuarded) {
-        for (; unheard_ > 0; --unheard_) {
-            QString forgotten;
-            ReceiveOne(forgotten);
+    // Reads the answers that nobody has waited for. Where one tells of a failure nothing of the transaction may stay.
+    QString Settle() {
+        QString error, forgotten;
+        for (; unheard_ > 0; --unheard_) ReceiveOne(forgotten);
+        for (; unread_ > 0; --unread_) {
+            const Result result = ReceiveOne(error);
+            if (error.isEmpty() && qstrcmp(PQcmdTuples(result.get()), "0") == 0) error = transactionHasFailed;
         }
-        for (; unread_ > 0; --unread_) ReceiveOne(error);
-        return ReceiveOne(error, isGuarded);
+        if (!error.isEmpty()) transaction_ = Transaction::Failed;
+        return error;
+    }
+    void CheckUnread() {
+        if (unread_ == 0) return;
+        ++ways;
+        if (const QString error = Settle(); !error.isEmpty()) throw DatabaseError{error};
     }
     Result ReceiveOne(QString &error, bool isGuarded = false) {
         Result last, beforeLast;
@@ -338,11 +353,20 @@ private:
             if (!result) continue;
             const auto status = PQresultStatus(result.get());
             if (status == PGRES_PIPELINE_SYNC) return isGuarded ? std::move(beforeLast) : std::move(last);
-            if (status == PGRES_FATAL_ERROR && error.isEmpty())
-                error = QString::fromUtf8(PQresultErrorField(result.get(), PG_DIAG_MESSAGE_PRIMARY));
+            if (status == PGRES_FATAL_ERROR && error.isEmpty()) error = ReasonOf(result.get());
             beforeLast = std::exchange(last, std::move(result));
         }
         throw ConnectionLost{};
+    }
+
+    // In the user's words, where he can do something about it.
+    static QString ReasonOf(const PGresult *result) {
+        static const std::map<QByteArray, QString> known{{"55P03", u"ZST_MSG_DATENBANK_BESETZT"_s},
+                                                         {"42501", u"ZST_MSG_NUR_LESBAR"_s},
+                                                         {"25006", u"ZST_MSG_NUR_LESBAR"_s}};
+        const auto found = known.find(PQresultErrorField(result, PG_DIAG_SQLSTATE));
+        if (found != known.end()) return ZGetText(found->second);
+        return QString::fromUtf8(PQresultErrorField(result, PG_DIAG_MESSAGE_PRIMARY));
     }
 
     // The connection was lost while the transaction ended: only the server knows how.
@@ -370,7 +394,9 @@ private:
     void PrepareSchema() {
         const Result found =
             Ask("SELECT to_regclass('dbo.zst_dbconfig') IS NOT NULL, EXISTS (SELECT FROM pg_tables WHERE schemaname='dbo' AND " +
-                isForeignTable.arg(u"tablename"_s).toUtf8() + ')');
+                isForeignTable.arg(u"tablename"_s).toUtf8() +
+                "), NOT pg_is_in_recovery() AND coalesce(has_table_privilege(to_regclass('dbo.zst_dbconfig'), 'UPDATE'), TRUE)");
+        isWritable_ = std::get<qint64>(ReadValue(found.get(), 0, 2)) != 0;
         if (std::get<qint64>(ReadValue(found.get(), 0, 0))) return;
         if (std::get<qint64>(ReadValue(found.get(), 0, 1))) throw DatabaseError{ZGetText(u"ZST_MSG_FREMDE_DATENBANK"_s)};
         Begin("BEGIN");
@@ -384,15 +410,15 @@ private:
 
     const QByteArray address_;
     std::unique_ptr<PGconn, Finish> connection_;
-    // Of the workspace: it waits for the first text that needs it, the server has begun it, or it went with its connection.
-    enum class Transaction { None, Waiting, Begun, Lost } transaction_ = Transaction::None;
+    // Of the workspace: it waits for the first text that needs it, the server has begun it, it can only be given up, or it went
+    // with its connection.
+    enum class Transaction { None, Waiting, Begun, Failed, Lost } transaction_ = Transaction::None;
     // The text that begins it.
     QByteArray begin_;
     // Answers that still have to be looked at, and those before them that belong to what was given up.
     int unread_ = 0, unheard_ = 0;
     bool hasEditMode_ = false;
-    // By this program, whose jobs and requests have connections of their own.
-    static inline std::atomic<bool> wasReached_ = false;
+    bool isWritable_ = true;
     // Of the one that writes.
     QString transactionId_;
 };
@@ -406,7 +432,10 @@ public:
         values_[size_t(place) - 1] = value;
     }
 
-    void RunSoon() override { connection_.SendSoon(text_, Parameters{values_}); }
+    int RunSoon() override {
+        connection_.SendSoon(text_, Parameters{values_});
+        return 1;
+    }
 
 private:
     bool Step() override {

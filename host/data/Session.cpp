@@ -9,19 +9,32 @@ using namespace std::chrono_literals;
 namespace {
 
 constexpr auto longestWait = 60s;
+constexpr int fewChanges = 10;
 
 } // namespace
 
-Z_Statement &Z_WorkSpace::Session::Prepared(const Z_DataContainerDef &def, RowAction action) {
-    Z_Statement *&statement = rowStatements[{&def, action}];
-    if (!statement) statement = &connection->Prepared(TextOf(def, action));
-    return *statement;
+RowConnection &Z_WorkSpace::Session::GetReader(std::span<const Z_DataContainerDef *const> tables) {
+    return openTransactions > 0 && connection->IsFar() ? copies.GetReader(tables, connection) : connection;
+}
+
+int Z_WorkSpace::Session::Change(const Z_DataContainerDef &def, RowAction action, std::span<const Z_ColumnValue> values) {
+    const auto prepare = [&](RowConnection &target) -> Z_Statement & {
+        Z_Statement &statement = target.Prepared(def, action);
+        statement.BindAll(values);
+        return statement;
+    };
+    RowConnection *const copy = copies.Find(def);
+    if (copy && prepare(*copy).Run() == 0) return 0;
+    Z_Statement &statement = prepare(connection);
+    // What is replaced is sure to be there afterwards. Who stores many rows doesn't wait for each.
+    const bool isSure = copy || action == RowAction::Replace || ++changes > fewChanges;
+    return isSure ? statement.RunSoon() : statement.Run();
 }
 
 void Z_WorkSpace::Session::Begin(bool isWriting) {
     if (openTransactions > 0) {
         if (isWriting) CheckWritable();
-        connection->Prepared(u"SAVEPOINT level%1"_s.arg(openTransactions)).Run();
+        connection->Prepared(u"SAVEPOINT level%1"_s.arg(openTransactions)).RunSoon();
     } else if (isWriting) {
         WaitForWriting();
     } else {
@@ -29,6 +42,7 @@ void Z_WorkSpace::Session::Begin(bool isWriting) {
     }
     if (openTransactions++ == 0) {
         isReading = !isWriting;
+        changes = 0;
         changeTime = 0;
     }
 }
@@ -36,8 +50,9 @@ void Z_WorkSpace::Session::Begin(bool isWriting) {
 void Z_WorkSpace::Session::Commit() {
     if (!isReading) CheckWritable();
     if (openTransactions > 1) {
-        connection->Prepared(u"RELEASE level%1"_s.arg(openTransactions - 1)).Run();
+        connection->Prepared(u"RELEASE level%1"_s.arg(openTransactions - 1)).RunSoon();
     } else {
+        copies.Forget();
         if (changeTime) NoteChange();
         connection->Commit();
     }
@@ -45,6 +60,7 @@ void Z_WorkSpace::Session::Commit() {
 }
 
 void Z_WorkSpace::Session::Rollback() {
+    copies.Forget();
     const bool isLost = !connection->IsInTransaction();
     const int depth = --openTransactions;
     if (depth == 0) return connection->Rollback();

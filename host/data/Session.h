@@ -1,27 +1,29 @@
 // One thread's part of a workspace: its connection, and the transactions that are open on it.
 #pragma once
 
-#include "host/data/SqlTexts.h"
+#include "host/data/TableCopies.h"
 #include "host/data/Z_WorkSpace.h"
-
-#include <map>
 
 struct Z_WorkSpace::Session {
     explicit Session(const QString &path) : connection{Z_Connection::Open(path)} {}
 
-    // Those of a table's rows are built only once.
-    Z_Statement &Prepared(const Z_DataContainerDef &def, RowAction action);
+    // Who answers a question about these tables.
+    RowConnection &GetReader(std::span<const Z_DataContainerDef *const> tables);
+    RowConnection &GetReader(const Z_DataContainerDef &def) { return GetReader({{&def}}); }
+    // Stores, replaces or deletes a row. The number of changed ones.
+    int Change(const Z_DataContainerDef &def, RowAction action, std::span<const Z_ColumnValue> values);
 
     void Begin(bool isWriting);
     void Commit();
     void Rollback();
     void CheckWritable() const;
 
-    std::unique_ptr<Z_Connection> connection;
-    std::map<std::pair<const Z_DataContainerDef *, RowAction>, Z_Statement *> rowStatements;
+    RowConnection connection;
+    TableCopies copies;
     int openTransactions = 0;
     // The outermost one is a snapshot.
     bool isReading = false;
+    int changes = 0;
     // When something of the modules was changed last in it; 0 for never.
     qint64 changeTime = 0;
 

@@ -52,18 +52,20 @@ QString WithoutDialect(QString sql) {
     return sql.replace(truncate, u"DELETE FROM"_s).replace(wideText, QString{});
 }
 
-QStringList TextsForMissing(const Z_DataContainerDef &def, Z_Connection &connection) {
-    const QStringList layout = connection.GetLayout(def.GetTableName());
+QStringList TextsForMissing(const Z_DataContainerDef &def, const QSet<QString> &layout, const Z_Connection &connection) {
+    const QString &table = def.GetTableName();
+    const bool isNew = !layout.contains(table);
+    const auto isMissing = [&](const QString &name) { return !layout.contains(table + u'/' + name); };
     QStringList texts, lines;
     for (const Z_ColumnDef &column : def.GetColumns()) {
         const QString line = column.GetColName() + u' ' + connection.GetTypeName(column.GetKind());
         const QString rule = lines.isEmpty() ? u" PRIMARY KEY"_s : column.AllowsNull() ? QString{} : u" NOT NULL"_s;
-        if (layout.isEmpty()) lines << line + rule;
-        else if (!layout.contains(column.GetColName())) texts << u"ALTER TABLE %1 ADD COLUMN %2"_s.arg(Qualified(def), line);
+        if (isNew) lines << line + rule;
+        else if (isMissing(column.GetColName())) texts << u"ALTER TABLE %1 ADD COLUMN %2"_s.arg(Qualified(def), line);
     }
-    if (layout.isEmpty()) texts << u"CREATE TABLE %1 (%2)"_s.arg(Qualified(def), lines.join(u", "_s));
+    if (isNew) texts << u"CREATE TABLE %1 (%2)"_s.arg(Qualified(def), lines.join(u", "_s));
     for (const auto &[name, columns] : IndexesOf(def))
-        if (!layout.contains(name)) texts << connection.GetIndexText(name, def.GetTableName(), columns);
+        if (isMissing(name)) texts << connection.GetIndexText(name, table, columns);
     return texts;
 }
 

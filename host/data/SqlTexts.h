@@ -11,8 +11,8 @@ inline QString Qualified(const Z_DataContainerDef &def) { return QualifiedName(d
 QString TextOf(const Z_DataContainerDef &def, RowAction action);
 // A text of the module without the two forms that databases don't know, or take too seriously.
 QString WithoutDialect(QString sql);
-// The texts that make what the database lacks of a table: all of it, or later columns and indexes.
-QStringList TextsForMissing(const Z_DataContainerDef &def, Z_Connection &connection);
+// The texts that make what the database with this layout lacks of a table: all of it, or later columns and indexes.
+QStringList TextsForMissing(const Z_DataContainerDef &def, const QSet<QString> &layout, const Z_Connection &connection);
 
 // The text for all that match a key object, up to the columns that it sorts by, and its values.
 struct Selection {

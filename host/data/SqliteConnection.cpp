@@ -170,14 +170,13 @@ public:
     bool HasEditMode() override { return editFile_ >= 0; }
     QStringList GetOtherUsers() override { return {}; }
 
-    QStringList GetLayout(const QString &tableName) override {
-        Z_Statement &names = Prepared(
-            u"SELECT name FROM dbo.sqlite_master WHERE tbl_name=?1 COLLATE NOCASE UNION ALL SELECT c.name FROM dbo.sqlite_master t, "
-            "pragma_table_info(t.name, 'dbo') c WHERE t.type='table' AND t.name=?1 COLLATE NOCASE"_s);
-        names.Bind(1, tableName);
-        QStringList layout;
-        for (const Z_ColumnValue &name : names.FetchValues()) layout << std::get<QString>(name);
-        return layout;
+    QSet<QString> GetLayout() override {
+        const QStringList names =
+            Prepared(u"SELECT upper(CASE type WHEN 'table' THEN name ELSE tbl_name || '/' || name END) FROM dbo.sqlite_master UNION "
+                     "ALL SELECT upper(t.name || '/' || c.name) FROM dbo.sqlite_master t, pragma_table_info(t.name, 'dbo') c WHERE "
+                     "t.type='table'"_s)
+                .FetchTexts();
+        return {names.begin(), names.end()};
     }
     QString GetTypeName(Z_ColumnDef::Kind kind) const override {
         switch (kind) {
@@ -230,9 +229,12 @@ private:
     void EmptyLog() {
         int frames = 0, done = 0;
         sqlite3_wal_checkpoint_v2(database_.get(), "dbo", SQLITE_CHECKPOINT_PASSIVE, &frames, &done);
-        if (frames == done) return;
+        // Who reads for long would hold up each store.
+        if (frames == done) hasWaitedInVain_ = false;
+        if (frames == done || hasWaitedInVain_) return;
         sqlite3_busy_timeout(database_.get(), briefWait);
-        sqlite3_wal_checkpoint_v2(database_.get(), "dbo", SQLITE_CHECKPOINT_FULL, nullptr, nullptr);
+        hasWaitedInVain_ =
+            sqlite3_wal_checkpoint_v2(database_.get(), "dbo", SQLITE_CHECKPOINT_FULL, nullptr, nullptr) == SQLITE_BUSY;
         sqlite3_busy_timeout(database_.get(), longestRead);
     }
 
@@ -240,6 +242,7 @@ private:
     // The file says whose it is; older ones don't.
     bool isMarked_ = false;
     bool isReading_ = false;
+    bool hasWaitedInVain_ = false;
     QElapsedTimer duration_;
     const QByteArray path_;
     int editFile_ = -1;

@@ -4,7 +4,11 @@
 
 #include "host/data/Z_DataContainer.h"
 
+#include <QSet>
+
+#include <atomic>
 #include <memory>
+#include <span>
 #include <stdexcept>
 #include <unordered_map>
 
@@ -20,14 +24,19 @@ public:
 
     // Bytes are not copied: they must outlive the run.
     virtual void Bind(int place, const Z_ColumnValue &value) = 0;
+    void BindAll(std::span<const Z_ColumnValue> values) {
+        for (size_t i = 0; i < values.size(); ++i) Bind(int(i) + 1, values[i]);
+    }
 
     // The number of changed rows.
     int Run();
-    // Runs what is sure to change one row, in a transaction. Where the way is long nobody waits for the answer: a failure shows
-    // with one of the next texts, at the latest with the end of the transaction.
-    virtual void RunSoon() { Run(); }
+    // The same for what is sure to change one row, in a transaction. Where the way is long nobody waits for the answer: a failure
+    // shows with one of the next texts, at the latest with the end of the transaction, of which nothing stays then.
+    virtual int RunSoon() { return Run(); }
     // The first value of each row.
     std::vector<Z_ColumnValue> FetchValues();
+    // The same of a column of texts.
+    QStringList FetchTexts();
     // Reads all rows and gives each to the caller; columns are matched by name. The number of rows.
     template <class Take> int Fetch(const Z_DataContainerDef &def, Take take) {
         const Rewinder rewinder{*this};
@@ -67,7 +76,8 @@ private:
 // One thread's connection.
 class Z_Connection {
 public:
-    // A file, which is made when it is missing, or "postgresql://server/name". Throws for what is no database of this program.
+    // A file, which is made when it is missing, but not its folder; or "postgresql://server/name". Throws for what is neither, and
+    // for what is no database of this program.
     static std::unique_ptr<Z_Connection> Open(const QString &database);
     // Without what is nobody's business.
     static QString GetDisplayName(const QString &database);
@@ -93,6 +103,10 @@ public:
     virtual bool IsWritable() const = 0;
     // Each text is a way to a server and back.
     virtual bool IsFar() const = 0;
+    // How often somebody has waited for a server, over all connections.
+    static inline std::atomic<int> ways = 0;
+    // In bytes, of a table on a server.
+    virtual qint64 GetSize(const QString &) { return 0; }
 
     // The edit mode: one connection has it until it closes. Throws where nobody may change anything.
     virtual bool TakeEditMode() = 0;
@@ -100,8 +114,8 @@ public:
     // Who else is in the program, as far as the database knows.
     virtual QStringList GetOtherUsers() = 0;
 
-    // The names of a table, its columns and its indexes; none when there is no such table.
-    virtual QStringList GetLayout(const QString &tableName) = 0;
+    // The names of all tables, and "TABLE/NAME" for each of their columns and indexes; in capitals.
+    virtual QSet<QString> GetLayout() = 0;
     virtual QString GetTypeName(Z_ColumnDef::Kind kind) const = 0;
     // The text that makes an index.
     virtual QString GetIndexText(const QString &name, const QString &tableName, const QString &columns) const = 0;

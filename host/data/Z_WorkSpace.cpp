@@ -33,10 +33,6 @@ template <class Action> bool Reported(Action action) {
     }
 }
 
-void BindAll(Z_Statement &statement, std::span<const Z_ColumnValue> values) {
-    for (size_t i = 0; i < values.size(); ++i) statement.Bind(int(i) + 1, values[i]);
-}
-
 std::atomic<int> nextNumber{0};
 
 } // namespace
@@ -63,7 +59,7 @@ std::unique_ptr<Z_WorkSpace> Z_WorkSpace::Open(const QString &path, Z_Error &err
     std::unique_ptr<Z_WorkSpace> workspace{new Z_WorkSpace{path}};
     Z_ErrorLog log;
     const Z_ErrorHandlerCookie cookie{log};
-    if (Reported([&] { return workspace->Current(), workspace->RegisterTableDef(Z_DBConfig::GetStaticDataContainerDef()); }))
+    if (Reported([&] { return workspace->RegisterTableDefs({&Z_DBConfig::GetStaticDataContainerDef()}); }))
         return workspace;
     for (const auto &line : log.GetLines())
         error.AddTailDetailError(u"%1: %2"_s.arg(Z_Connection::GetDisplayName(path), line.text));
@@ -73,7 +69,7 @@ std::unique_ptr<Z_WorkSpace> Z_WorkSpace::Open(const QString &path, Z_Error &err
 bool Z_WorkSpace::LoadRow(Z_ID zid, IStorable &object) {
     const Z_DataContainerDef &def = object.GetDataContainerDef();
     return Reading(def, [&] {
-        Z_Statement &statement = Current().Prepared(def, RowAction::Load);
+        Z_Statement &statement = Current().GetReader(def).Prepared(def, RowAction::Load);
         statement.Bind(1, zid.ToInt64());
         return statement.Fetch(def, [&](const Z_DataContainer &row) { object.FromDataContainer(row); }) > 0;
     });
@@ -83,17 +79,17 @@ bool Z_WorkSpace::LoadRow(Z_ID zid, IStorable &object) {
 void Z_WorkSpace::LoadRows(const Z_DataContainerDef &def, const Z_Zid_Array &zids, IStorableSequenz &list) {
     if (zids.isEmpty()) return;
     Reading(def, [&] {
-        Session &session = Current();
+        RowConnection &reader = Current().GetReader(def);
         const auto fetch = [&](Z_Statement &statement) {
             statement.Fetch(def, [&](const Z_DataContainer &row) { list.AppendNew().FromDataContainer(row); });
         };
-        if (session.connection->IsFar()) {
+        if (reader->IsFar()) {
             QStringList numbers;
             for (const Z_ID zid : zids) numbers << zid.ToString();
-            fetch(*session.connection->Prepare(
+            fetch(*reader->Prepare(
                 u"SELECT * FROM %1 WHERE %2 IN (%3)"_s.arg(Qualified(def), def.GetColumns()[0].GetColName(), numbers.join(u','))));
         } else {
-            Z_Statement &load = session.Prepared(def, RowAction::Load);
+            Z_Statement &load = reader.Prepared(def, RowAction::Load);
             for (const Z_ID zid : zids) {
                 load.Bind(1, zid.ToInt64());
                 fetch(load);
@@ -107,8 +103,8 @@ bool Z_WorkSpace::LoadFirst(const IStorable &key, IStorable &object) {
     const Selection selection{key};
     return !selection.isWhole && Reading(def, [&] {
         Z_Statement &statement =
-            Current().connection->Prepared(selection.text + def.GetColumns()[0].GetColName() + u" LIMIT 1"_s);
-        BindAll(statement, selection.values);
+            Current().GetReader(def)->Prepared(selection.text + def.GetColumns()[0].GetColName() + u" LIMIT 1"_s);
+        statement.BindAll(selection.values);
         return statement.Fetch(def, [&](const Z_DataContainer &row) { object.FromDataContainer(row); }) > 0;
     });
 }
@@ -122,8 +118,8 @@ void Z_WorkSpace::LoadAll(const IStorable &key, const char *sortColumn, IStorabl
     std::vector<QString> texts;
     Reading(def, [&] {
         const Selection selection{key};
-        Z_Statement &statement = Current().connection->Prepared(selection.text + (*sortColumn ? sortName + u',' + id : id));
-        BindAll(statement, selection.values);
+        Z_Statement &statement = Current().GetReader(def)->Prepared(selection.text + (*sortColumn ? sortName + u',' + id : id));
+        statement.BindAll(selection.values);
         return statement.Fetch(def, [&](const Z_DataContainer &row) {
             list.AppendNew().FromDataContainer(row);
             if (!isText) return;
@@ -144,13 +140,20 @@ void Z_WorkSpace::ReadRows(const Z_DataContainerDef &def, const QString &sql, st
                            const RowVisitor &visit) {
     Reading(def, [&] {
         const auto fetch = [&](Z_Statement &statement) {
-            BindAll(statement, values);
+            statement.BindAll(values);
             return statement.Fetch(def, visit);
         };
-        Z_Connection &connection = *Current().connection;
         // Without values it holds them in its text, and won't come again.
-        return values.empty() ? fetch(*connection.Prepare(WithoutDialect(sql))) : fetch(connection.Prepared(sql));
+        if (values.empty()) return fetch(*Current().connection->Prepare(WithoutDialect(sql)));
+        return fetch(Current().GetReader(GetTables(sql))->Prepared(sql));
     });
+}
+
+Z_DataContainerDefList Z_WorkSpace::GetTables(const QString &sql) {
+    const std::lock_guard lock{mutex_};
+    Z_DataContainerDefList tables = tables_;
+    tables.removeIf([&](const Z_DataContainerDef *def) { return !sql.contains(Qualified(*def)); });
+    return tables;
 }
 
 bool Z_WorkSpace::Insert(const IStorable &object) { return Store(object, true); }
@@ -176,11 +179,7 @@ bool Z_WorkSpace::Store(const IStorable &object, bool isNew) {
                                         .arg(columns[i].GetColName())};
 
         const int stored = Change(
-            [&](Session &session) {
-                Z_Statement &statement = session.Prepared(def, isNew ? RowAction::Insert : RowAction::Update);
-                BindAll(statement, values);
-                return statement.Run();
-            },
+            [&](Session &session) { return session.Change(def, isNew ? RowAction::Insert : RowAction::Update, values); },
             &def == &Z_DBConfig::GetStaticDataContainerDef() ? 0 : std::get<qint64>(values[1]));
         if (stored == 1) return true;
         throw DatabaseError{ZGetRecordText(def.GetTableName(), object.GetName()) + u": "_s +
@@ -191,11 +190,8 @@ bool Z_WorkSpace::Store(const IStorable &object, bool isNew) {
 bool Z_WorkSpace::Delete(const IStorable &object) {
     return Reported([&] {
         const Z_DataContainerDef &def = object.GetDataContainerDef();
-        return Change([&](Session &session) {
-                   Z_Statement &statement = session.Prepared(def, RowAction::Delete);
-                   statement.Bind(1, object.GetZid().ToInt64());
-                   return statement.Run();
-               }) == 1;
+        const Z_ColumnValue id = object.GetZid().ToInt64();
+        return Change([&](Session &session) { return session.Change(def, RowAction::Delete, {&id, 1}); }) == 1;
     });
 }
 
@@ -206,14 +202,7 @@ bool Z_WorkSpace::StoreRow(Z_DataContainer row) {
         if (!id || !Z_ID{*id}.IsValid()) throw DatabaseError{u"%1: a record needs an id"_s.arg(row.GetTableName())};
         const qint64 now = QDateTime::currentMSecsSinceEpoch();
         values[1] = now;
-        return Change(
-                   [&](Session &session) {
-                       Z_Statement &statement = session.Prepared(row.GetDef(), RowAction::Replace);
-                       BindAll(statement, values);
-                       statement.RunSoon();
-                       return 1;
-                   },
-                   now) == 1;
+        return Change([&](Session &session) { return session.Change(row.GetDef(), RowAction::Replace, values); }, now) == 1;
     });
 }
 
@@ -261,37 +250,55 @@ void Z_WorkSpace::Rollback() {
 
 bool Z_WorkSpace::ExecuteStatement(const QString &sql) {
     return Reported([&] {
-        Change([&](Session &session) { return session.connection->Prepare(WithoutDialect(sql))->Run(); });
+        Change([&](Session &session) {
+            session.copies.Forget();
+            return session.connection->Prepare(WithoutDialect(sql))->Run();
+        });
         return true;
     });
 }
 
-bool Z_WorkSpace::RegisterTableDef(const Z_DataContainerDef &def) {
+bool Z_WorkSpace::RegisterTableDefs(const Z_DataContainerDefList &defs) {
     {
         const std::lock_guard lock{mutex_};
-        if (!tables_.contains(&def)) tables_ << &def;
+        for (const Z_DataContainerDef *const def : defs)
+            if (!tables_.contains(def)) tables_ << def;
     }
     return Reported([&] {
-        const QString &table = def.GetTableName();
         Z_Connection &connection = *Current().connection;
-        const bool isThere = !connection.GetLayout(table).isEmpty();
-        if (isThere && GetTableVersion(table) > def.GetVersionNumber())
-            throw DatabaseError{ZGetText(u"ZST_MSG_NEUERE_DATENBANK"_s)};
-        if (isThere && (!connection.IsWritable() || TextsForMissing(def, connection).isEmpty())) return true;
+        QSet<QString> layout = connection.GetLayout();
+        const auto isThere = [&](const Z_DataContainerDef *def) { return layout.contains(def->GetTableName()); };
+        const auto isWhole = [&](const Z_DataContainerDef *def) {
+            return connection.IsWritable() ? TextsForMissing(*def, layout, connection).isEmpty() : isThere(def);
+        };
+        if (layout.contains(Z_DBConfig::GetStaticDataContainerDef().GetTableName())) CheckVersions();
+        if (std::ranges::all_of(defs, isWhole)) return true;
 
         Z_Transaction transaction{*this};
         if (!transaction) return false;
-        // Asked again: somebody else may just have made it.
-        for (const QString &text : TextsForMissing(def, connection)) connection.Prepare(text)->Run();
-        return (isThere || SetTableVersion(table, def.GetVersionNumber())) && transaction.Commit();
+        // Asked again: somebody else may just have made them.
+        layout = connection.GetLayout();
+        for (const Z_DataContainerDef *const def : defs) {
+            for (const QString &text : TextsForMissing(*def, layout, connection)) connection.Prepare(text)->RunSoon();
+            if (!isThere(def) && !SetTableVersion(def->GetTableName(), def->GetVersionNumber())) return false;
+        }
+        return transaction.Commit();
     });
+}
+
+void Z_WorkSpace::CheckVersions() {
+    const QHash<QString, QString> stored = GetConfigs();
+    const std::lock_guard lock{mutex_};
+    for (const Z_DataContainerDef *const def : std::as_const(tables_))
+        if (stored.value(tableVersion + def->GetTableName()).toInt() > def->GetVersionNumber())
+            throw DatabaseError{ZGetText(u"ZST_MSG_NEUERE_DATENBANK"_s)};
 }
 
 bool Z_WorkSpace::IsWritable() { return Current().connection->IsWritable(); }
 
 bool Z_WorkSpace::HasTable(const QString &tableName) {
     return Reading(Z_DBConfig::GetStaticDataContainerDef(),
-                   [&] { return !Current().connection->GetLayout(tableName).isEmpty(); });
+                   [&] { return Current().connection->GetLayout().contains(tableName.toUpper()); });
 }
 
 int Z_WorkSpace::GetTableVersion(const QString &tableName) { return std::max(1, GetConfig(tableVersion + tableName).toInt()); }
@@ -305,6 +312,13 @@ QString Z_WorkSpace::GetConfig(const QString &name) {
     key.SetSchluessel(name);
     const auto entry = LoadObject(key);
     return entry ? entry->GetWert() : QString{};
+}
+
+QHash<QString, QString> Z_WorkSpace::GetConfigs() {
+    QHash<QString, QString> values;
+    const auto entries = LoadObjects(Z_DBConfig{});
+    for (const Z_DBConfig &entry : *entries) values[entry.GetSchluessel()] = entry.GetWert();
+    return values;
 }
 
 bool Z_WorkSpace::SetConfig(const QString &name, const QString &value) {
@@ -322,7 +336,11 @@ std::shared_ptr<Z_Connection> Z_WorkSpace::TakeEditMode(const QString &user, QSt
     std::shared_ptr<Z_Connection> holder;
     const bool taken = Reported([&] {
         holder = Z_Connection::Open(path_);
-        if (holder->TakeEditMode()) return SetConfig(editModeHolder, user);
+        if (holder->TakeEditMode()) {
+            // Since this program has started a later one may have changed the tables.
+            CheckVersions();
+            return SetConfig(editModeHolder, user);
+        }
         others << GetEditModeHolder() << holder->GetOtherUsers();
         others.removeDuplicates();
         return false;

@@ -44,8 +44,9 @@ public:
     // False for a file that may only be read.
     bool IsWritable();
 
-    // The stored value of the host's configuration table, empty when there is none.
+    // The stored value of the host's configuration table, empty when there is none; and all of them by their names.
     QString GetConfig(const QString &name);
+    QHash<QString, QString> GetConfigs();
     bool SetConfig(const QString &name, const QString &value);
     // The edit mode is one for all who work on the database, and ends with the connection that is the answer. Null with a report
     // where nobody may have it. Null while somebody else has it, who comes first among the others in the program.
@@ -68,16 +69,20 @@ private:
     void LoadAll(const IStorable &key, const char *sortColumn, IStorableSequenz &list) override;
     bool Store(const IStorable &object, bool isNew);
     bool Begin(bool isWriting);
+    // Throws when a later program has changed one of the tables, so that this one would spoil them.
+    void CheckVersions();
     // Runs what changes the database, without an open transaction in one of its own. The number of changed rows.
     // The time is 0 for what is no data.
     int Change(const std::function<int(Session &)> &action, qint64 time = QDateTime::currentMSecsSinceEpoch());
 
     bool ExecuteStatement(const QString &sql) override;
     bool HasTable(const QString &tableName) override;
-    bool RegisterTableDef(const Z_DataContainerDef &def) override;
+    bool RegisterTableDefs(const Z_DataContainerDefList &defs) override;
     int GetTableVersion(const QString &tableName) override;
     bool SetTableVersion(const QString &tableName, int version) override;
 
+    // Of the modules, in a text that names them.
+    Z_DataContainerDefList GetTables(const QString &sql);
     // The calling thread's, opened on first use and closed with the thread.
     Session &Current();
     static std::unordered_map<int, std::unique_ptr<Session>> &Sessions();

@@ -79,6 +79,11 @@ QString Z_Settings::GetUser() const {
     return info ? info->GetBenutzerKennung() : QString{};
 }
 
+QString Z_Settings::GetDatabase() const {
+    const auto *const database = Database();
+    return database ? Z_Connection::GetDisplayName(database->GetPath()) : QString{};
+}
+
 Z_Settings &ZGetSettings() {
     static Z_Settings settings;
     return settings;

@@ -57,6 +57,8 @@ public:
     IVeskUserManager &GetUserManager() { return userManager_; }
     // The display text of the user.
     QString GetUser() const;
+    // Where the data are; empty before the start.
+    QString GetDatabase() const;
 
 private:
     ISystemSettings systemSettings_;

@@ -60,6 +60,7 @@ Options ReadOptions(const QStringList &arguments) {
     }
 
     Options options{parser.value(database), parser.isSet(example), parser.positionalArguments()};
+    if (parser.isSet(database) && options.database.isEmpty()) throw StartFailure{u"--database needs a file or an address"_s};
     if (options.request.isEmpty()) return options;
     if (options.request.takeFirst() != u"request") throw StartFailure{u"expected: request NAME key=value ..."_s};
     options.listsRequests = options.request.isEmpty();
@@ -98,7 +99,6 @@ public:
         QLocale::setDefault(QLocale{language});
         if (language != u"de") ZGetResource().SetLanguage(language);
 
-        if (!Z_Connection::IsOnServer(database)) QDir{}.mkpath(QFileInfo{database}.absolutePath());
         Z_Error error;
         workspace_ = Z_WorkSpace::Open(database, error);
         if (!workspace_) throw StartFailure{error.GetDetails().join(u' ')};
@@ -180,15 +180,20 @@ int ShowWindow(Module &module) {
     return 0;
 }
 
+// Its folder is the program's own. One that was typed is there, or is a mistake.
+QString GetPresetDatabase(bool example) {
+    const QString folder = ZGetSettings().GetSystemSetting().GetBaseFolder();
+    QDir{}.mkpath(folder);
+    return folder + (example ? u"beispiel.db"_s : u"sarvelin.db"_s);
+}
+
 int Run(const Options &options) {
     if (options.listsRequests) {
         Module module;
         ListRequests(module.GetServiceProvider());
         return 0;
     }
-    const QString folder = ZGetSettings().GetSystemSetting().GetBaseFolder();
-    const QString preset = folder + (options.example ? u"beispiel.db"_s : u"sarvelin.db"_s);
-    Host host{options.database.isEmpty() ? preset : options.database};
+    Host host{options.database.isEmpty() ? GetPresetDatabase(options.example) : options.database};
     Module module;
     IForeignServiceProvider &provider = module.GetServiceProvider();
     Z_Error error;
@@ -232,10 +237,9 @@ int main(int argc, char **argv) {
         try {
             result = Run(options);
         } catch (const std::exception &error) {
-            // Whoever starts the program from a menu reads no terminal, where the technical reasons stand, too.
+            // Whoever starts the program from a menu reads no terminal.
             if (hasWindow)
-                ZShowMessage({QString::fromUtf8(error.what()).section(u'\n', 0, 0), ZGetText(u"ZST_FEHLER"_s),
-                              Z_MessageBox::Failure, Z_MessageBox::Ok});
+                ZShowMessage({QString::fromUtf8(error.what()), ZGetText(u"ZST_FEHLER"_s), Z_MessageBox::Failure, Z_MessageBox::Ok});
             throw;
         }
     } catch (const std::exception &error) {

@@ -19,7 +19,9 @@ public:
 
     bool Run() {
         if (!FetchSteps()) return false;
-        if (std::ranges::all_of(steps_, [this](const Step &step) { return IsFinished(step); })) return true;
+        // What most starts ask for, with one question.
+        const QHash<QString, QString> stored = workspace_.GetConfigs();
+        if (std::ranges::all_of(steps_, [&](const Step &step) { return stored.contains(KeyOf(step)); })) return true;
         // Nothing is missing but the note of it.
         if (IsCurrent() && !workspace_.IsWritable()) return true;
         return EnterVersion() && std::ranges::all_of(steps_, [this](const Step &step) { return IsFinished(step) || Run(step); });

@@ -5,6 +5,9 @@
 #include "host/base/Z_Resource.h"
 #include "host/data/Z_Connection.h"
 
+#include <QUrl>
+#include <QUrlQuery>
+
 #include <thread>
 
 namespace {
@@ -103,6 +106,89 @@ TEST_F(PostgresServer, RowsThatFailAreNoticedBeforeTheTransactionEnds) {
     EXPECT_EQ(Found({}).size(), 1000);
 }
 
+// Tables that are asked for again and again are copied, which nobody may notice but by the time.
+TEST_F(PostgresServer, WhoGoesThroughAllRecordsWaitsForFewAnswers) {
+    constexpr int count = 300;
+    const auto change = [&](qint64 zid, const QString &kurzbez) {
+        const auto farbe = workspace->LoadObject<Z_Farbe>(Z_ID{zid});
+        farbe->SetKurzbez(kurzbez);
+        return workspace->Update(*farbe);
+    };
+    Z_Farbe changed;
+    changed.SetKurzbez(u"NEU"_s);
+    const int before = Z_Connection::ways;
+    {
+        Z_Transaction transaction{*workspace};
+        for (qint64 zid = 1; zid <= count; ++zid) ASSERT_TRUE(workspace->Insert(Farbe(zid)));
+        for (qint64 zid = 1; zid <= count; ++zid) ASSERT_TRUE(change(zid, u"NEU"_s));
+        EXPECT_EQ(Found(changed).size(), count);
+        EXPECT_FALSE(workspace->Insert(Farbe(7)) || workspace->Update(Farbe(count + 1)) || workspace->Delete(Farbe(count + 1)));
+        EXPECT_TRUE(workspace->Delete(Farbe(7)));
+        EXPECT_FALSE(workspace->LoadObject<Z_Farbe>(Z_ID{7}));
+        {
+            Z_Transaction given_up{*workspace};
+            EXPECT_TRUE(change(8, u"ALT"_s));
+        }
+        EXPECT_EQ(workspace->LoadObject<Z_Farbe>(Z_ID{8})->GetKurzbez(), u"NEU"_s);
+        EXPECT_TRUE(Execute("UPDATE \"dbo\".\"TEST_FARBE\" SET FA_KURZBEZEICHNUNG='SQL' WHERE FA_ID=8"));
+        EXPECT_EQ(workspace->LoadObject<Z_Farbe>(Z_ID{8})->GetKurzbez(), u"SQL"_s);
+        ASSERT_TRUE(transaction.Commit());
+    }
+    EXPECT_LT(Z_Connection::ways - before, 60);
+    EXPECT_EQ(Found(changed).size(), count - 2);
+}
+
+// Its failure shows when the transaction ends, of which nothing stays.
+TEST_F(PostgresServer, AChangeThatNobodyHasWaitedForIsNeverLost) {
+    const auto storeAll = [&](qint64 updated) {
+        Z_Transaction transaction{*workspace};
+        for (qint64 zid = 1; zid <= 50; ++zid) EXPECT_TRUE(workspace->Insert(Farbe(zid)));
+        workspace->Update(Farbe(updated));
+        return transaction.Commit();
+    };
+    EXPECT_FALSE(storeAll(51));
+    EXPECT_TRUE(log.HasErrors());
+    EXPECT_TRUE(Found({}).isEmpty());
+    EXPECT_TRUE(storeAll(50));
+    EXPECT_EQ(Found({}).size(), 50);
+}
+
+TEST_F(PostgresServer, NobodyWaitsForeverForALockedTable) {
+    const auto setting =
+        Z_Connection::Open(workspace.GetPath())->Prepare(u"SELECT current_setting('lock_timeout')"_s)->FetchValues();
+    EXPECT_NE(setting.at(0), Z_ColumnValue{u"0"_s});
+    ASSERT_TRUE(Execute("SET lock_timeout=50"));
+    const auto other = Z_Connection::Open(workspace.GetPath());
+    other->BeginWriting();
+    other->Prepare(uR"(LOCK TABLE "dbo"."TEST_FARBE")"_s)->Run();
+    try {
+        Found({});
+        FAIL();
+    } catch (const Z_ReadError &error) {
+        EXPECT_TRUE(QString::fromUtf8(error.what()).endsWith(ZGetText(u"ZST_MSG_DATENBANK_BESETZT"_s))) << error.what();
+    }
+}
+
+TEST_F(PostgresServer, WhoMayOnlyReadLearnsThatBeforeHeTypes) {
+    ASSERT_TRUE(workspace->Insert(Farbe(1)));
+    ASSERT_TRUE(Execute("GRANT USAGE ON SCHEMA dbo TO pg_monitor") && Execute("GRANT SELECT ON ALL TABLES IN SCHEMA dbo TO pg_monitor"));
+    QUrl address{workspace.GetPath()};
+    QUrlQuery query{address};
+    query.addQueryItem(u"options"_s, u"-c search_path=dbo -c role=pg_monitor"_s);
+    address.setQuery(query);
+    Z_Error error;
+    const auto reader = Z_WorkSpace::Open(address.toString(QUrl::FullyEncoded), error);
+    ASSERT_TRUE(reader) << error.GetDetails().join(u' ').toStdString();
+    EXPECT_TRUE(reader->GetStatementExecutor().RegisterTableDefs({&Z_Farbe::GetStaticDataContainerDef()}));
+    EXPECT_TRUE(reader->LoadObject<Z_Farbe>(Z_ID{1}));
+    EXPECT_FALSE(log.HasErrors());
+    QStringList others;
+    EXPECT_FALSE(reader->TakeEditMode(u"erika"_s, others));
+    EXPECT_FALSE(reader->Insert(Farbe(2)));
+    ASSERT_EQ(log.GetLines().size(), 2u);
+    for (const auto &line : log.GetLines()) EXPECT_EQ(line.text, ZGetText(u"ZST_MSG_NUR_LESBAR"_s));
+}
+
 TEST_F(PostgresServer, TheEditModeEndsWithItsConnection) {
     QStringList others;
     const auto erika = workspace->TakeEditMode(u"erika"_s, others);
@@ -118,6 +204,8 @@ TEST_F(PostgresServer, APasswordIsRefusedWhereOthersCanReadIt) {
     Z_Error error;
     EXPECT_EQ(Z_WorkSpace::Open(u"postgresql://erika:geheim@server/roll"_s, error), nullptr);
     EXPECT_EQ(Z_WorkSpace::Open(u"postgres://server/roll?password=geheim"_s, error), nullptr);
-    EXPECT_EQ(error.GetDetails().size(), 2);
+    // The parser of addresses would repeat what it stumbles over.
+    EXPECT_EQ(Z_WorkSpace::Open(u"postgresql://erika:50%geheim@server/roll"_s, error), nullptr);
+    EXPECT_EQ(error.GetDetails().size(), 3);
     EXPECT_FALSE(error.GetDetails().join(u' ').contains(u"geheim"_s));
 }

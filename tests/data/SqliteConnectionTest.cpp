@@ -103,7 +103,7 @@ TEST_F(SqliteFile, LeavesTheFilesOfOthersAsTheyAre) {
 
     // A later version of one table.
     ASSERT_TRUE(workspace->SetConfig(u"TABLE_VERSION_TEST_FARBE"_s, u"2"_s));
-    EXPECT_FALSE(workspace->GetStatementExecutor().RegisterTableDef(Z_Farbe::GetStaticDataContainerDef()));
+    EXPECT_FALSE(workspace->GetStatementExecutor().RegisterTableDefs({&Z_Farbe::GetStaticDataContainerDef()}));
 }
 
 TEST_F(SqliteFile, TakesOneThatHoldsNothingButThePredecessorsData) {
@@ -124,7 +124,7 @@ TEST_F(SqliteFile, ReadsWhatItMayNotChange) {
     const uid_t user = geteuid();
     ASSERT_TRUE(user != 0 || seteuid(nobody) == 0);
     workspace.Reopen();
-    EXPECT_TRUE(workspace->GetStatementExecutor().RegisterTableDef(Z_Farbe::GetStaticDataContainerDef()));
+    EXPECT_TRUE(workspace->GetStatementExecutor().RegisterTableDefs({&Z_Farbe::GetStaticDataContainerDef()}));
     EXPECT_EQ(Found({}), QList<qint64>{1});
     EXPECT_FALSE(log.HasErrors());
     EXPECT_FALSE(workspace->Insert(Farbe(2)));

@@ -9,7 +9,7 @@
 class WorkSpaceTest : public testing::Test {
 protected:
     explicit WorkSpaceTest(TestWorkSpace::Place place = TestWorkSpace::GetPlace()) : workspace{place} {
-        workspace->GetStatementExecutor().RegisterTableDef(Z_Farbe::GetStaticDataContainerDef());
+        workspace->GetStatementExecutor().RegisterTableDefs({&Z_Farbe::GetStaticDataContainerDef()});
     }
 
     static Z_Farbe Farbe(qint64 zid, const QString &kurzbez = u"ROT"_s, Z_ID hersteller = Z_ID{7}) {

@@ -65,7 +65,7 @@ TEST_F(Datenblob, ReportsAnotherVersionAndReadsOn) {
 TEST_F(Datenblob, DamagedBytesAreNamedAndNeverStoredOver) {
     // A server keeps texts and numbers out of columns for bytes.
     TestWorkSpace workspace{TestWorkSpace::File};
-    workspace->GetStatementExecutor().RegisterTableDef(Z_Farbe::GetStaticDataContainerDef());
+    workspace->GetStatementExecutor().RegisterTableDefs({&Z_Farbe::GetStaticDataContainerDef()});
     // Literals of the database: cut off, too long, with a wrong number of elements, and stored as a text.
     const auto hex = [](const QByteArray &bytes) { return u"x'%1'"_s.arg(QString::fromLatin1(bytes.toHex())); };
     const QStringList lists{hex(Bytes().chopped(1)),

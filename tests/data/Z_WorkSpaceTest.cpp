@@ -1,5 +1,8 @@
 #include "tests/data/WorkSpaceTest.h"
 
+#include "host/base/Z_Resource.h"
+#include "host/data/Z_Connection.h"
+
 #include <condition_variable>
 #include <thread>
 
@@ -230,10 +233,19 @@ TEST_F(WorkSpace, AddsTheColumnsThatAnOldTableLacks) {
     ASSERT_TRUE(Execute(R"(ALTER TABLE "dbo"."TEST_FARBE" DROP COLUMN FA_PREIS)"));
     EXPECT_FALSE(workspace->Update(farbe));
 
-    EXPECT_TRUE(executor.RegisterTableDef(def));
+    EXPECT_TRUE(executor.RegisterTableDefs({&def}));
     const auto old = workspace->LoadObject<Z_Farbe>(Z_ID{1});
     EXPECT_TRUE(old->GetKurzbez() == u"ROT"_s && old->preis.IsNull());
     EXPECT_TRUE(workspace->Update(farbe));
-    EXPECT_TRUE(executor.RegisterTableDef(def));
+    EXPECT_TRUE(executor.RegisterTableDefs({&def}));
     EXPECT_EQ(workspace->LoadObject<Z_Farbe>(Z_ID{1})->GetPreis(), 2.5);
+}
+
+TEST_F(WorkSpace, NobodyEditsWhatALaterProgramHasChanged) {
+    QStringList others;
+    EXPECT_TRUE(workspace->TakeEditMode(u"erika"_s, others));
+    ASSERT_TRUE(workspace->GetStatementExecutor().SetTableVersion(u"TEST_FARBE"_s, 2));
+    EXPECT_FALSE(workspace->TakeEditMode(u"erika"_s, others));
+    ASSERT_EQ(log.GetLines().size(), 1u);
+    EXPECT_EQ(log.GetLines()[0].text, ZGetText(u"ZST_MSG_NEUERE_DATENBANK"_s));
 }

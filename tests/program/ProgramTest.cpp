@@ -24,6 +24,7 @@ protected:
         environment.insert(u"XDG_DATA_HOME"_s, folder.path());
         for (const auto &display : {u"DISPLAY"_s, u"WAYLAND_DISPLAY"_s, u"QT_QPA_PLATFORM"_s}) environment.remove(display);
         program.setProcessEnvironment(environment);
+        program.setWorkingDirectory(folder.path());
         program.start(QStringLiteral(SARVELIN_PROGRAM), arguments);
     }
     static Result End(QProcess &program) {
@@ -44,7 +45,7 @@ protected:
 } // namespace
 
 TEST_F(ProgramTest, PrintsTheAnswerToARequest) {
-    const QString database = folder.filePath(u"new/Größe.db"_s);
+    const QString database = folder.filePath(u"Größe.db"_s);
     const auto [status, output, complaint] = Run({u"--database"_s, database, u"request"_s, u"$get_backup_items"_s, u"key=a=b"_s, u"empty="_s});
     EXPECT_EQ(status, 0) << complaint.toStdString();
     EXPECT_EQ(complaint, QString{});
@@ -129,6 +130,20 @@ TEST_F(ProgramTest, SaysInOneLineWhyThereIsNoAnswer) {
         EXPECT_EQ(complaint.count(u'\n'), 1) << complaint.toStdString();
     }
     EXPECT_EQ(QFileInfo{text}.size(), 62);
+}
+
+// A day's work would go there, and nobody would see it in the office.
+TEST_F(ProgramTest, AMistypedAddressMakesNoFile) {
+    const QStringList before = QDir{folder.path()}.entryList();
+    for (const QString &address :
+         {u"POSTGRESQL://server/name"_s, u"postgres:/server/name"_s, u"postgesql://erika:geheim@server/name"_s, u"postgresql:name"_s,
+          u"postgresql//server/name"_s, u"host=server dbname=name password=geheim"_s, u"postgresql://erika:50%geheim@server/name"_s,
+          u"missing/rollladen.db"_s, u""_s}) {
+        const auto [status, output, complaint] = Run({u"--database"_s, address, u"request"_s, u"$get_backup_items"_s});
+        EXPECT_EQ(status, 1) << address.toStdString();
+        EXPECT_TRUE(complaint.count(u'\n') == 1 && !complaint.contains(u"geheim"_s)) << complaint.toStdString();
+    }
+    EXPECT_EQ(QDir{folder.path()}.entryList(), before);
 }
 
 TEST_F(ProgramTest, ListsTheRequestsWithTheirArguments) {

@@ -53,7 +53,7 @@ TEST_F(LostConnection, WhatWasTypedStaysInItsDialogAndIsStoredLater) {
     });
     user.Does([&](Window system) {
         ASSERT_EQ(user.GetMessages().size(), 1);
-        EXPECT_TRUE(user.GetMessages()[0].endsWith(unreachable)) << user.GetMessages()[0].toStdString();
+        EXPECT_TRUE(user.GetMessages()[0].contains(unreachable + u'\n')) << user.GetMessages()[0].toStdString();
         EXPECT_EQ(system.Text(8), u"GETIPPT"_s);
         SetReachable(true);
         system.Press(Z_Dialog::ok);

@@ -153,7 +153,7 @@ TEST_F(MainScreen, OneUserEditsAndTheOthersLook) {
     EXPECT_FALSE(IsEnabled(Befehl::neu));
     EXPECT_FALSE(ZGetActiveCommandManager().Find(Befehl::editmodus)->checked.value());
     ASSERT_EQ(user.GetMessages().size(), 1);
-    EXPECT_EQ(user.GetMessages()[0], ZGetText(u"TORVIK_MSG_USER_IM_PROGRAMM"_s) + u"\notto"_s);
+    EXPECT_EQ(user.GetMessages()[0], EvaluateString(ZGetText(u"TORVIK_MSG_USER_IM_PROGRAMM"_s), u"otto"_s) + u"\notto"_s);
 
     holder.reset();
     Run(Befehl::editmodus);
