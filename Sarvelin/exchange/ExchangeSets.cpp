@@ -1,6 +1,7 @@
 #include "Sarvelin/exchange/ExchangeSets.h"
 
 #include "Sarvelin/exchange/ExchangeReferences.h"
+#include "Sarvelin/exchange/ImportRest.h"
 
 #include "Sarvelin/model/Ausfuehrungsart.h"
 #include "Sarvelin/model/Auswahl.h"
@@ -32,39 +33,61 @@ bool IsFilled(const X_Int32 &column) { return !column.IsNull(); }
 template <class T> constexpr bool isShared = std::same_as<T, Z_Sarvel_RollladenleistenHolz>;
 template <class T> constexpr bool hasParts = requires(T object) { object.datenblob.IsIntact(); };
 
-// Finds the records that are there already.
+// The records that are there already, and those that the file has had.
 template <class T> class StoredRecords {
 public:
-    explicit StoredRecords(IWorkSpace &workspace) : workspace_{workspace} {}
-    std::unique_ptr<T> Find(const T &key) { return workspace_.LoadObject(key); }
-    void Add(const T &) {}
+    explicit StoredRecords(Z_ImportFile &file) : file_{file} {}
+    std::unique_ptr<T> Find(const T &key) { return file_.GetWorkSpace().LoadObject(key); }
+    // False for the second time.
+    bool Take(const T &stored) {
+        const qsizetype before = taken_.size();
+        return (taken_ << stored.GetZid()).size() > before;
+    }
+    void Add(const T &created) { taken_ << created.GetZid(); }
+    void Finish() {}
 
-private:
-    IWorkSpace &workspace_;
+protected:
+    Z_ImportFile &file_;
+    QSet<Z_ID> taken_;
 };
 
 // There are more variants than anything else. They come profile by profile and are loaded so.
-template <> class StoredRecords<Z_Sarvel_ProfileAusfuehrung> {
+class StoredAusfuehrungen : public StoredRecords<Z_Sarvel_ProfileAusfuehrung> {
     using T = Z_Sarvel_ProfileAusfuehrung;
 
 public:
-    explicit StoredRecords(IWorkSpace &workspace) : workspace_{workspace} {}
+    using StoredRecords::StoredRecords;
     std::unique_ptr<T> Find(const T &key) {
         if (!liste_ || profil_.GetProfil() != key.GetProfil()) {
+            CheckProfil();
             profil_.SetProfil(key.GetProfil());
-            liste_ = workspace_.LoadObjects(profil_);
+            liste_ = file_.GetWorkSpace().LoadObjects(profil_);
         }
         const T *const found = liste_->Find([&](const T &other) { return other.GetAusfuehrung() == key.GetAusfuehrung(); });
         return found ? std::make_unique<T>(*found) : nullptr;
     }
-    // The file may hold it twice.
-    void Add(const T &ausfuehrung) { *liste_->AddNew() = ausfuehrung; }
+    void Add(const T &created) {
+        StoredRecords::Add(created);
+        *liste_->AddNew() = created;
+    }
+    void Finish() {
+        CheckProfil();
+        if (file_.Creates()) file_.GetRest<ImportRest>().SetAusfuehrungen(taken_);
+    }
 
 private:
-    IWorkSpace &workspace_;
+    // Those that the file does not hold may be of an earlier colour code.
+    void CheckProfil() {
+        if (!file_.Creates() || !liste_) return;
+        if (liste_->Find([&](const T &own) { return !taken_.contains(own.GetZid()); }))
+            file_.GetRest<ImportRest>().AddUmgefaerbt(profil_.GetProfil());
+    }
+
     T profil_;
     std::unique_ptr<T::Liste> liste_;
 };
+template <class T>
+using Records = std::conditional_t<std::same_as<T, Z_Sarvel_ProfileAusfuehrung>, StoredAusfuehrungen, StoredRecords<T>>;
 
 template <class T> class ExchangeSet : public Z_ExchangeSet {
 public:
@@ -86,10 +109,13 @@ public:
     }
 
     bool Import(Z_ImportFile &file) const override {
+        if constexpr (std::same_as<T, Z_Sarvell_Hersteller>)
+            if (!FindMehrfacheHersteller(file)) return false;
         ImportedReferences references{file.GetWorkSpace(), lists_};
-        StoredRecords<T> records{file.GetWorkSpace()};
+        Records<T> records{file};
         while (const auto element = file.Read())
             if (!Read(*element, references, records, file)) return false;
+        records.Finish();
         return true;
     }
 
@@ -113,11 +139,30 @@ private:
         file.Write(key.join(u'/'), element);
     }
 
+    // Two of one name would overwrite each other, and each other's data.
+    static bool FindMehrfacheHersteller(Z_ImportFile &file) {
+        QSet<QString> names;
+        while (const auto element = file.Read()) {
+            QString name;
+            if (!element->Read(u"kurzbez", name) || name.isEmpty()) continue;
+            if (names.contains(name)) file.GetRest<ImportRest>().mehrfacheHersteller << name;
+            names << name;
+        }
+        return file.Open();
+    }
+
     // False when the record could not be stored; what can't be assigned is left out.
-    bool Read(const Z_ExchangeItemClass &element, ImportedReferences &references, StoredRecords<T> &records,
-              Z_ImportFile &file) const {
+    bool Read(const Z_ExchangeItemClass &element, ImportedReferences &references, Records<T> &records, Z_ImportFile &file) const {
         T object;
         object.FillFromExchangeItem(&element);
+        auto &rest = file.GetRest<ImportRest>();
+        QString hersteller;
+        element.Read(std::same_as<T, Z_Sarvell_Hersteller> ? u"kurzbez" : u"refkey_hersteller", hersteller);
+        if (rest.mehrfacheHersteller.contains(hersteller)) {
+            QString reason = EvaluateString(ZGetText("ROLL_XML_HERSTELLER_MEHRFACH"), hersteller);
+            if constexpr (std::same_as<T, Z_Sarvell_Hersteller>) reason += u" ("_s + object.GetBezeichnung() + u')';
+            return file.LeaveOut(reason), true;
+        }
         if constexpr (std::same_as<T, Z_Sarvel_ProfileAllg>)
             if (!filter_(object)) return file.LeaveOut(ZGetText(u"ROLL_XML_ANDERE_ART"_s)), true;
         references.Begin(element);
@@ -131,14 +176,18 @@ private:
             return file.LeaveOut(reason), true;
         }
         const auto stored = records.Find(KeyOf(object));
+        if (stored && !records.Take(*stored)) return file.LeaveOut(ZGetText(u"ROLL_XML_MEHRFACH"_s)), true;
         if (!file.Takes(stored != nullptr)) return true;
         for (const QString &lost : references.GetLost()) file.Warn(lost);
         if (!stored) {
             object.SetZid(Z_ZidFactory::GetNewZid());
             records.Add(object);
+            rest.AddCreated(object);
             return file.Store(object, false);
         }
         const T merged = Merge(object, *stored, element);
+        if constexpr (std::same_as<T, Z_Sarvel_ProfileAllg>)
+            if (merged.GetFarbkennzeichen() != stored->GetFarbkennzeichen()) rest.AddUmgefaerbt(merged.GetZid());
         return merged == *stored ? file.Keep() : file.Store(merged, true);
     }
 

@@ -91,9 +91,8 @@ template <class T> bool Z_WorkerThread_HerstellerAusfDatenUebernehmen::Take(cons
     if constexpr (isEintrag) TakeReferenzen(copy, own.get());
     if (!(own ? workspace_.Update(copy) : workspace_.Insert(copy))) return false;
     if constexpr (isEintrag) {
-        const bool isTaken = !own && copy.GetKennungFarbneutral() != 1;
-        if (isTaken && !UseCase<Z_Uc_Ausfuehrungstabellen>()->CreateProfilAusfuehrungen(target_, id, copy.GetKennung()))
-            return false;
+        auto &tabellen = *UseCase<Z_Uc_Ausfuehrungstabellen>();
+        if (!own && tabellen.IsTaken(copy) && !tabellen.CreateProfilAusfuehrungen(target_, id, copy.GetKennung())) return false;
     }
     own ? result_.AddChanged() : result_.AddCreated();
     ZGetActiveErrorHandler().AddInfo(GetText(copy) + u' ' + ZGetText(own ? "ROLL_MSG_AKTUALISIERT" : "ROLL_MSG_UEBERNOMMEN"));

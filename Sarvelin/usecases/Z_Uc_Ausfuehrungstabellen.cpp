@@ -34,11 +34,17 @@ QString Z_Uc_Ausfuehrungstabellen::GetAusfTabellePaletteBezeichnung(Z_ID id) con
     return eintrag ? BezeichnungOf(GetAusfPalette(eintrag->GetAusfProfil())) : QString{};
 }
 
+bool Z_Uc_Ausfuehrungstabellen::IsTaken(const Z_Sarvel_AusfTabelle &eintrag) {
+    using namespace Ausfuehrungsart;
+    return eintrag.GetKennungFarbneutral() != 1 && eintrag.GetKennung() >= Rollladenprofile &&
+           eintrag.GetKennung() <= Zusatzprofile;
+}
+
 bool Z_Uc_Ausfuehrungstabellen::Create(const Z_Sarvel_AusfTabelle &pattern, Z_ID &id) {
-    const bool isTaken = pattern.GetKennungFarbneutral() != 1 && pattern.GetKennung() != Ausfuehrungsart::Verstaerkungsprofile;
     Z_Transaction transaction{GetWorkSpace()};
     return transaction && EntityUseCase::Create(pattern, id) &&
-           (!isTaken || CreateProfilAusfuehrungen(pattern.GetHersteller(), id, pattern.GetKennung())) && transaction.Commit();
+           (!IsTaken(pattern) || CreateProfilAusfuehrungen(pattern.GetHersteller(), id, pattern.GetKennung())) &&
+           transaction.Commit();
 }
 
 bool Z_Uc_Ausfuehrungstabellen::CreateProfilAusfuehrungen(Z_ID hersteller, Z_ID id, int kennung) {
@@ -54,8 +60,10 @@ bool Z_Uc_Ausfuehrungstabellen::CreateFarbneutraleAusfTabellen(Z_ID hersteller, 
     Z_Transaction transaction{GetWorkSpace()};
     if (!transaction) return false;
     for (const int kennung : {Kastenprofile, Panzerprofile, Zusatzprofile, Verstaerkungsprofile}) {
-        Z_Sarvel_AusfTabelle eintrag = Key(hersteller, kennung, u"0000"_s);
+        Z_Sarvel_AusfTabelle eintrag = Key(hersteller, kennung);
         eintrag.SetKennungFarbneutral(1);
+        if (Load(eintrag)) continue;
+        eintrag.SetAusfNr(u"0000"_s);
         eintrag.SetAusfProfil(palette);
         if (Z_ID id; !Create(eintrag, id)) return false;
     }

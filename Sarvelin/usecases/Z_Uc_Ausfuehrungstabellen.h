@@ -39,12 +39,14 @@ public:
     std::unique_ptr<Z_Sarvel_AusfPalette> GetAusfPalette(Z_ID palette) const;
     QString GetAusfTabellePaletteBezeichnung(Z_ID id) const;
 
+    // Whether a new entry becomes a variant of the profiles that are there.
+    static bool IsTaken(const Z_Sarvel_AusfTabelle &eintrag);
     // With the variants of the profiles that take the entry.
     bool Create(const Z_Sarvel_AusfTabelle &pattern, Z_ID &id);
     // Gives the profiles that take the entries of this table the variants that they lack. False for a table without such
     // profiles.
     bool CreateProfilAusfuehrungen(Z_ID hersteller, Z_ID id, int kennung);
-    // The entries that every manufacturer has and nobody can delete.
+    // The entries that every manufacturer has and nobody can delete, as far as they are missing.
     bool CreateFarbneutraleAusfTabellen(Z_ID hersteller, Z_ID palette);
     // With the profile variants of the entry. True also for a colour-neutral entry, which stays.
     bool Delete(Z_ID id);

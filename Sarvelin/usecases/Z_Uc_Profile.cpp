@@ -85,6 +85,12 @@ std::unique_ptr<Z_Sarvel_ProfileAusfuehrung> Z_Uc_Profile::GetProfilAusfuehrung(
     return GetWorkSpace().LoadObject(key);
 }
 
+std::unique_ptr<Z_Sarvel_ProfileAusfuehrungListe> Z_Uc_Profile::LoadAusfuehrungen(Z_ID profil) const {
+    Ausfuehrung key;
+    key.SetProfil(profil);
+    return GetWorkSpace().LoadObjects(key);
+}
+
 std::unique_ptr<Z_Sarvel_ProfileAusfuehrungListe> Z_Uc_Profile::GetProfilAusfuehrungListe(Z_ID profil) const {
     return GetWorkSpace().LoadObjectsBySql<Ausfuehrung>(
         uR"(SELECT a.* FROM "dbo"."ROLL_PROFILEAUSFUEHRUNG" AS a, "dbo"."ROLL_AUSFTABELLE" AS b
@@ -145,13 +151,29 @@ bool Z_Uc_Profile::ChangeFarbkennzeichen(const Profil &profil, const Ausfuehrung
            ResetProfilAusfuehrungen(changed) && transaction.Commit();
 }
 
-bool Z_Uc_Profile::CreateErsteAusfuehrungen(const Profil &profil, Z_ID id) {
+std::unique_ptr<Z_Sarvel_AusfTabelleListe> Z_Uc_Profile::GetEintraege(const Profil &profil) const {
     const int kennung = Ausfuehrungsart::GetKennung(profil.GetProfilart(), profil.GetFarbkennzeichen());
-    if (kennung < 0) return true;
-    const auto eintraege = UseCase<Z_Uc_Ausfuehrungstabellen>()->GetAusfTabelleListe(
+    if (kennung < 0) return std::make_unique<Z_Sarvel_AusfTabelleListe>();
+    return UseCase<Z_Uc_Ausfuehrungstabellen>()->GetAusfTabelleListe(
         profil.GetHersteller(), kennung, Ausfuehrungsart::IsFarbneutral(profil.GetProfilart(), profil.GetFarbkennzeichen()));
+}
+
+bool Z_Uc_Profile::CreateErsteAusfuehrungen(const Profil &profil, Z_ID id) {
+    const auto eintraege = GetEintraege(profil);
+    const auto vorhanden = LoadAusfuehrungen(id);
     return std::ranges::all_of(*eintraege, [&](const Z_Sarvel_AusfTabelle &eintrag) {
-        return InsertAusfuehrung(profil.GetHersteller(), id, eintrag.GetZid(), kennung);
+        return vorhanden->Find([&](const Ausfuehrung &own) { return own.GetAusfuehrung() == eintrag.GetZid(); }) ||
+               InsertAusfuehrung(profil.GetHersteller(), id, eintrag.GetZid(), eintrag.GetKennung());
+    });
+}
+
+bool Z_Uc_Profile::DeleteFremdeAusfuehrungen(const Profil &profil, const QSet<Z_ID> &kept, QStringList &nummern) {
+    const auto eintraege = GetEintraege(profil);
+    const auto vorhanden = LoadAusfuehrungen(profil.GetZid());
+    return std::ranges::all_of(*vorhanden, [&](const Ausfuehrung &own) {
+        if (kept.contains(own.GetZid()) || eintraege->FindByZid(own.GetAusfuehrung())) return true;
+        nummern << GetAusfNr(own.GetAusfuehrung());
+        return GetWorkSpace().Delete(own);
     });
 }
 

@@ -6,6 +6,7 @@
 #include "Sarvelin/usecases/Z_Pac_Model_Profile.h"
 
 class Z_Sarvel_AusfTabelle;
+class Z_Sarvel_AusfTabelleListe;
 class Z_Sarvel_RollladenleistenHolzListe;
 
 class Z_Uc_Profile : public EntityUseCase<Z_Uc_Profile, Z_Sarvel_ProfileAllg, Z_Pac_Model_Profile> {
@@ -42,6 +43,10 @@ public:
     // With all its variants.
     bool Delete(Z_ID id);
 
+    // The variants that a stored profile lacks: it has one for each entry that it takes.
+    bool CreateErsteAusfuehrungen(const Profil &profil, Z_ID id);
+    // Those of entries that the profile does not take, but for some; their numbers are told.
+    bool DeleteFremdeAusfuehrungen(const Profil &profil, const QSet<Z_ID> &kept, QStringList &nummern);
     // The variants of a profile start anew, without their prices and order data.
     bool ResetProfilAusfuehrungen(const Profil &profil);
     // The variants follow the new colour code, unless somebody else has changed them or the profile since these were loaded.
@@ -69,6 +74,8 @@ public:
 private:
     // False, and the user has been told, when somebody else was faster with a variant.
     bool IsUnchanged(const Ausfuehrung &stored, const Ausfuehrung *loaded) const;
-    bool CreateErsteAusfuehrungen(const Profil &profil, Z_ID id);
+    // Of the variant table that the profile follows.
+    std::unique_ptr<Z_Sarvel_AusfTabelleListe> GetEintraege(const Profil &profil) const;
+    std::unique_ptr<AusfuehrungListe> LoadAusfuehrungen(Z_ID profil) const;
     bool InsertAusfuehrung(Z_ID hersteller, Z_ID profil, Z_ID ausfuehrung, int ausfuehrungsart);
 };

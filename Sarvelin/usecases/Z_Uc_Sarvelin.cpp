@@ -17,10 +17,17 @@ bool Z_Uc_Sarvelin::CreateHersteller(const Z_Sarvell_Hersteller &pattern, Z_ID &
     hersteller.SetZid(id);
 
     Z_Transaction transaction{GetWorkSpace()};
-    Z_ID palette;
-    return transaction && GetWorkSpace().Insert(hersteller) &&
-           UseCase<Z_Uc_Ausfuehrungspaletten>()->CreateFarbneutralePalette(id, palette) &&
-           UseCase<Z_Uc_Ausfuehrungstabellen>()->CreateFarbneutraleAusfTabellen(id, palette) && transaction.Commit();
+    return transaction && GetWorkSpace().Insert(hersteller) && CreateFarbneutraleDaten(id) && transaction.Commit();
+}
+
+bool Z_Uc_Sarvelin::CreateFarbneutraleDaten(Z_ID hersteller) {
+    auto *const paletten = UseCase<Z_Uc_Ausfuehrungspaletten>();
+    Z_Sarvel_AusfPalette key;
+    key.SetHersteller(hersteller);
+    key.SetKennungFarbneutral(1);
+    Z_ID palette = paletten->LoadID(key);
+    return (palette.IsValid() || paletten->CreateFarbneutralePalette(hersteller, palette)) &&
+           UseCase<Z_Uc_Ausfuehrungstabellen>()->CreateFarbneutraleAusfTabellen(hersteller, palette);
 }
 
 bool Z_Uc_Sarvelin::Delete(Z_ID id) {

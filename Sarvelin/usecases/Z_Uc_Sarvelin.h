@@ -15,6 +15,8 @@ public:
     // A manufacturer begins with a colour-neutral palette and its entries in the variant tables. An id that is set is
     // used, an empty one filled.
     bool CreateHersteller(const Z_Sarvell_Hersteller &pattern, Z_ID &id);
+    // As far as a stored manufacturer lacks them.
+    bool CreateFarbneutraleDaten(Z_ID hersteller);
     // With everything that belongs to it. Wooden slats are shared by all manufacturers and only released.
     bool Delete(Z_ID id);
 

@@ -26,6 +26,7 @@ bool Z_XMLListWriter::Fail(Z_Error &error) const {
 }
 
 bool Z_XMLListReader::Open(const QString &path, const QString &name, Z_Error &error) {
+    file_.close();
     file_.setFileName(ToNativePath(path));
     if (!file_.open(QIODevice::ReadOnly)) {
         error.AddTailDetailError(u"%1: %2"_s.arg(path, file_.errorString()));

@@ -25,7 +25,7 @@ private:
 
 class Z_XMLListReader {
 public:
-    // False for a file that holds something else.
+    // At its first record, also for the second time. False for a file that holds something else.
     bool Open(const QString &path, const QString &name, Z_Error &error);
     // The next record; null at the end and at a fault, which the error then tells.
     std::unique_ptr<Z_ExchangeItemClass> Read(Z_Error &error);

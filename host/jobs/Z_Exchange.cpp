@@ -27,6 +27,10 @@ void Z_ExportFile::Write(const QString &key, const Z_ExchangeItemClass &element)
     ++written_;
 }
 
+bool Z_ImportFile::Open() {
+    return !cancelled_ && error_.IsEmpty() && xml_.Open(set_.GetPath(choice_.folder), set_.GetListName(), error_);
+}
+
 std::unique_ptr<Z_ExchangeItemClass> Z_ImportFile::Read() {
     // Files may be larger than a progress bar can count.
     constexpr qint64 unit = 1024;
@@ -92,22 +96,22 @@ int Z_Import::DoWork() {
     ZGetActiveErrorHandler().AddHeadline(choice_.folder);
     Z_Transaction transaction{workspace_};
     const bool read = transaction && std::ranges::all_of(choice_.sets, [this](const auto &set) { return Read(*set); });
-    if (read && transaction.Commit()) return result_.Report(), 0;
+    if (read && (!rest_ || rest_->Finish()) && transaction.Commit()) return result_.Report(), 0;
     ZGetActiveErrorHandler().AddError(ZGetText(u"ZST_XML_NICHTS_UEBERNOMMEN"_s));
     return 1;
 }
 
 bool Z_Import::Read(const Z_ExchangeSet &set) {
     IErrorHandler &log = ZGetActiveErrorHandler();
-    const QString path = set.GetPath(choice_.folder), caption = set.GetCaption();
-    if (!Z_FileName{path}.Exists()) {
+    const QString caption = set.GetCaption();
+    if (!Z_FileName{set.GetPath(choice_.folder)}.Exists()) {
         log.AddInfo(u"%1: %2"_s.arg(caption, ZGetText(u"ZST_XML_KEINE_DATEI"_s)));
         return true;
     }
-    Z_ImportFile file{workspace_, *this, choice_, caption};
+    Z_ImportFile file{workspace_, *this, choice_, set, rest_};
     bool stored = false;
     try {
-        stored = file.xml_.Open(path, set.GetListName(), file.error_) && set.Import(file);
+        stored = file.Open() && set.Import(file);
     } catch (const Z_ReadError &error) {
         file.xml_.Refuse(QString::fromUtf8(error.what()), file.error_);
     }

@@ -41,6 +41,14 @@ private:
 };
 using Z_ExchangeSets = std::vector<std::shared_ptr<const Z_ExchangeSet>>;
 
+// What the sets of one import keep for each other, and what is left to do when all files have been read.
+class Z_ImportRest {
+public:
+    virtual ~Z_ImportRest() = default;
+    // False, with a report, when it fails: nothing is imported then.
+    virtual bool Finish() = 0;
+};
+
 // What the user has chosen.
 struct Z_ExchangeChoice {
     QString folder;
@@ -78,12 +86,22 @@ private:
 // The file of one set while it is read.
 class Z_ImportFile {
 public:
-    Z_ImportFile(IWorkSpace &workspace, IWorkerThread &worker, const Z_ExchangeChoice &choice, QString caption)
-        : workspace_{workspace}, worker_{worker}, choice_{choice}, caption_{std::move(caption)} {}
+    Z_ImportFile(IWorkSpace &workspace, IWorkerThread &worker, const Z_ExchangeChoice &choice, const Z_ExchangeSet &set,
+                 std::unique_ptr<Z_ImportRest> &rest)
+        : workspace_{workspace}, worker_{worker}, choice_{choice}, set_{set}, caption_{set.GetCaption()}, rest_{rest} {}
 
     IWorkSpace &GetWorkSpace() const { return workspace_; }
+    // The one of this import; all its sets know the same class.
+    template <class Rest> Rest &GetRest() {
+        if (!rest_) rest_ = std::make_unique<Rest>();
+        return static_cast<Rest &>(*rest_);
+    }
+    // Begins with the first element. False when the file can't be read.
+    bool Open();
     // The next element; null at the end, at a fault and when the user has cancelled.
     std::unique_ptr<Z_ExchangeItemClass> Read();
+    // Whether the import may create records.
+    bool Creates() const { return choice_.creates; }
     // The user may want the records that exist here left alone, or those that don't.
     bool Takes(bool exists);
     bool Store(const IStorable &object, bool exists);
@@ -100,7 +118,9 @@ private:
     IWorkSpace &workspace_;
     IWorkerThread &worker_;
     const Z_ExchangeChoice &choice_;
+    const Z_ExchangeSet &set_;
     const QString caption_;
+    std::unique_ptr<Z_ImportRest> &rest_;
     Z_XMLListReader xml_;
     Z_Error error_;
     bool cancelled_ = false;
@@ -133,5 +153,6 @@ private:
 
     IWorkSpace &workspace_;
     const Z_ExchangeChoice choice_;
+    std::unique_ptr<Z_ImportRest> rest_;
     Z_JobResult result_;
 };

@@ -25,6 +25,7 @@ TEST_F(ExchangeTest, AManufacturerArrivesWholeAndLeavesAsItCame) {
         profil.SetProfilart(art);
         profil.SetZid(Z_ID{++id});
         EXPECT_TRUE(database->Insert(profil));
+        EXPECT_TRUE(UseCase<Z_Uc_Profile>()->CreateErsteAusfuehrungen(profil, profil.GetZid()));
     }
     ASSERT_TRUE(Export(database)) << errors.join(u'\n').toStdString();
     QMap<QString, QString> files;
@@ -159,6 +160,8 @@ TEST_F(ExchangeTest, WhatCanNotBeAssignedIsLeftOutAndTold) {
     EXPECT_GT(ausfuehrungen->Anzahl(), 0);
     const auto profile = target->LoadObjects(Z_Sarvel_ProfileAllg{});
     for (const Z_Sarvel_ProfileAusfuehrung &ausfuehrung : *ausfuehrungen) {
+        // Only out of the file.
+        if (ausfuehrung.GetBestellnummer().isEmpty()) continue;
         const auto *const profil = profile->FindByZid(ausfuehrung.GetProfil());
         ASSERT_NE(profil, nullptr);
         EXPECT_TRUE(profil->GetProfilart() != 1 && profil->GetKurzbez() != u"ES-8");
@@ -182,6 +185,95 @@ TEST_F(ExchangeTest, ALostReferenceInTheDataBecomesNoEntry) {
     EXPECT_EQ(kasten.panzerhoehenliste.pElement(0)->GetPanzersystem(), Z_ZidFactory::GetZidKeinenEintrag());
     EXPECT_TRUE(kasten.kastenprofilliste.pElement(0)->GetProfil().IsValid());
     EXPECT_THAT(errors.join(u'\n').toStdString(), HasSubstr("MOTOR: Profil \"WEG\""));
+}
+
+TEST_F(ExchangeTest, WhoComesAloneGetsWhatDialogsCreate) {
+    ASSERT_TRUE(Export(database));
+    const auto import = [&](std::initializer_list<int> numbers) {
+        choice.sets.clear();
+        for (const int number : numbers) choice.sets.push_back(GetExchangeSets()[size_t(number)]);
+        return Import(target);
+    };
+    const auto count = [&]<class T>(T key, TestWorkSpace &workspace) { return workspace->LoadObjects(key)->Anzahl(); };
+    enum { Hersteller, AusfGruppe = 2, AusfPalette, AusfTabelle = 5, ProfileAllg = 8 };
+    ASSERT_TRUE(import({Hersteller}));
+    Z_Sarvel_AusfPalette palette;
+    palette.SetKennungFarbneutral(1);
+    EXPECT_EQ(count(palette, target), 1);
+    EXPECT_EQ(count(Z_Sarvel_AusfTabelle{}, target), 4);
+
+    // An entry that comes after the profiles is a variant of them, too.
+    ASSERT_TRUE(import({AusfGruppe, AusfPalette, ProfileAllg}));
+    ASSERT_TRUE(import({AusfTabelle}));
+    for (const int art : {1, 2, 3}) {
+        Z_Sarvel_ProfileAllg key;
+        key.SetProfilart(art);
+        const auto profile = target->LoadObjects(key);
+        ASSERT_GT(profile->Anzahl(), 0);
+        for (const Z_Sarvel_ProfileAllg &profil : *profile) {
+            Z_Sarvel_ProfileAusfuehrung own, source;
+            own.SetProfil(profil.GetZid());
+            key.SetKurzbez(profil.GetKurzbez());
+            source.SetProfil(database->LoadObject(key)->GetZid());
+            EXPECT_EQ(count(own, target), count(source, database)) << profil.GetKurzbez().toStdString();
+        }
+    }
+    EXPECT_TRUE(import({Hersteller, AusfGruppe, AusfPalette, AusfTabelle, ProfileAllg}));
+    EXPECT_TRUE(result.startsWith(u"0 geändert, "_s)) << result.toStdString();
+}
+
+TEST_F(ExchangeTest, VariantsFollowTheColourCode) {
+    ASSERT_TRUE(Export(database));
+    ASSERT_TRUE(Import(target));
+    ZGetUcServer().ReleaseAll();
+    RegisterUseCases(&*database);
+    Z_Sarvel_ProfileAllg key;
+    key.SetKurzbez(u"BL-165"_s);
+    const auto profil = database->LoadObject(key);
+    profil->SetFarbkennzeichen(0);
+    ASSERT_TRUE(UseCase<Z_Uc_Profile>()->Update(*profil) && UseCase<Z_Uc_Profile>()->ResetProfilAusfuehrungen(*profil));
+    ASSERT_TRUE(Export(database));
+
+    const auto count = [&] {
+        Z_Sarvel_ProfileAusfuehrung own;
+        own.SetProfil(target->LoadObject(key)->GetZid());
+        return target->LoadObjects(own)->Anzahl();
+    };
+    const int before = count();
+    choice.sets = {GetExchangeSets()[8]};
+    ASSERT_TRUE(Import(target));
+    EXPECT_EQ(count(), before);
+    ASSERT_EQ(errors.size(), 1);
+    EXPECT_TRUE(errors[0].contains(u"BL-165"_s));
+    // They still go when the variants come later.
+    choice.sets = GetExchangeSets();
+    ASSERT_TRUE(Import(target));
+    EXPECT_EQ(errors, QStringList{});
+    EXPECT_EQ(count(), 1);
+    EXPECT_EQ(Differences(Describe(database), Describe(target)), "");
+}
+
+TEST_F(ExchangeTest, WhatStandsInAFileTwiceOverwritesNothing) {
+    ASSERT_TRUE(Export(database));
+    const auto repeat = [&](const char *set, const QByteArray &element, const QByteArray &text, const QByteArray &other) {
+        const QByteArray file = ReadFile(set), end = "</" + element + ">";
+        const qsizetype begin = file.indexOf("<" + element + " "), size = file.indexOf(end) + end.size() - begin;
+        Change(set, "</" + element + "_liste>", file.mid(begin, size).replace(text, other) + "</" + element + "_liste>");
+    };
+    repeat("Rabattgruppe", "rabattgruppe", "Standardprofile", "Andere");
+    const QStringList before = Describe(database, true);
+    ASSERT_TRUE(Import(database));
+    EXPECT_EQ(Differences(before, Describe(database, true)), "");
+    EXPECT_TRUE(result.endsWith(u", 1 nicht übernommen"_s)) << result.toStdString();
+
+    // Of two manufacturers nobody knows whose data the others are.
+    repeat("Hersteller", "hersteller", "Musterwerk Rollladenbau", "Fremdwerk");
+    Change("ProfileAllg", "Kastenblende", "Andere Blende");
+    ASSERT_TRUE(Import(database));
+    EXPECT_EQ(Differences(before, Describe(database, true)), "");
+    const std::string told = errors.join(u'\n').toStdString();
+    EXPECT_THAT(told, HasSubstr("(Musterwerk Rollladenbau GmbH)"));
+    EXPECT_THAT(told, HasSubstr("(Fremdwerk GmbH)"));
 }
 
 TEST_F(ExchangeTest, TheUserDecidesWhatHappensToExistingAndToMissingRecords) {

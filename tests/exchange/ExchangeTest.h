@@ -8,6 +8,7 @@
 #include "Sarvelin/model/References.h"
 #include "Sarvelin/model/Tabellen.h"
 #include "Sarvelin/usecases/Beispiel.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
 #include "host/exchange/Z_XMLDOMDocument.h"
 
 #include <gmock/gmock.h>
@@ -91,6 +92,8 @@ private:
     static inline const QRegularExpression idEnd{u"(?<=type=\"id\">0)</\\w+>"_s};
 
     template <class Job> bool Run(TestWorkSpace &workspace) {
+        ZGetUcServer().ReleaseAll();
+        RegisterUseCases(&*workspace);
         Z_ErrorLog job;
         const Z_ErrorHandlerCookie cookie{job};
         auto work = std::make_unique<Job>(*workspace, choice);
