@@ -2,7 +2,9 @@
 #include "bench/Comparison.h"
 #include "bench/GrosseDatenbank.h"
 
+#include "Sarvelin/UseCases.h"
 #include "Sarvelin/exchange/ExchangeSets.h"
+#include "host/module/Z_UcServer.h"
 
 #include <QDir>
 #include <QXmlStreamReader>
@@ -11,11 +13,13 @@
 namespace {
 
 template <class Job> void Run(IWorkSpace &workspace, const QString &folder) {
+    RegisterUseCases(&workspace);
     Z_ErrorLog log;
     const Z_ErrorHandlerCookie cookie{log};
     if (Z_ThreadProgressDlg::RunThread(nullptr, {}, std::make_unique<Job>(workspace, Z_ExchangeChoice{folder, GetExchangeSets()}),
                                        {}) != 0)
         std::abort();
+    ZGetUcServer().ReleaseAll();
 }
 
 struct Token {

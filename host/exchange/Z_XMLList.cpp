@@ -15,9 +15,9 @@ bool Z_XMLListWriter::Open(const QString &path, const QString &name, Z_Error &er
 
 void Z_XMLListWriter::Write(const QString &key, const Z_ExchangeItemClass &record) { WriteItem(xml_, record, key); }
 
-bool Z_XMLListWriter::Commit(Z_Error &error) {
+bool Z_XMLListWriter::Finish(Z_Error &error) {
     xml_.writeEndDocument();
-    return (!xml_.hasError() && file_.commit()) || Fail(error);
+    return (!xml_.hasError() && file_.flush()) || Fail(error);
 }
 
 bool Z_XMLListWriter::Fail(Z_Error &error) const {

@@ -13,8 +13,10 @@ class Z_XMLListWriter {
 public:
     bool Open(const QString &path, const QString &name, Z_Error &error);
     void Write(const QString &key, const Z_ExchangeItemClass &record);
-    // Only a complete file replaces an older one.
-    bool Commit(Z_Error &error);
+    // All records have been written.
+    bool Finish(Z_Error &error);
+    // Puts the file in its place.
+    bool Commit(Z_Error &error) { return file_.commit() || Fail(error); }
 
 private:
     bool Fail(Z_Error &error) const;

@@ -64,32 +64,33 @@ int Z_Export::DoWork() {
     Z_Error error;
     if (!Z_Directory{choice_.folder}.CreateIfNotExist(true, error)) return log.AddError(error), 1;
     log.AddHeadline(choice_.folder);
-    // All files show the data of one moment.
+    // All files show the data of one moment, and take their places together: an import would take a mix for one state.
     const Z_Snapshot snapshot{workspace_};
-    bool complete = true;
-    for (const auto &set : choice_.sets) {
-        if (Write(*set)) continue;
-        if (HasToAbort()) return log.AddInfo(ZGetText(u"ZST_XML_ABGEBROCHEN"_s)), 1;
-        complete = false;
-    }
-    return complete ? 0 : 1;
+    std::vector<std::unique_ptr<Z_ExportFile>> files;
+    const bool written = std::ranges::all_of(choice_.sets, [&](const auto &set) {
+        return Write(*set, *files.emplace_back(std::make_unique<Z_ExportFile>(workspace_, *this, set->GetCaption())));
+    });
+    const bool replaced = written && std::ranges::all_of(files, [&](auto &file) { return file->xml_.Commit(error); });
+    if (!error.IsEmpty()) log.AddError(error);
+    if (!replaced) return log.AddError(ZGetText(u"ZST_XML_NICHTS_ERSETZT"_s)), 1;
+    return std::ranges::all_of(files, [](auto &file) { return file->leftOut_ == 0; }) ? 0 : 1;
 }
 
-bool Z_Export::Write(const Z_ExchangeSet &set) {
-    Z_ExportFile file{workspace_, *this, set.GetCaption()};
+bool Z_Export::Write(const Z_ExchangeSet &set, Z_ExportFile &file) {
+    IErrorHandler &log = ZGetActiveErrorHandler();
     Z_Error error;
     const bool written =
-        file.xml_.Open(set.GetPath(choice_.folder), set.GetListName(), error) && set.Export(file) && file.xml_.Commit(error);
-    if (!error.IsEmpty()) ZGetActiveErrorHandler().AddError(error);
-    IErrorHandler &log = ZGetActiveErrorHandler();
+        file.xml_.Open(set.GetPath(choice_.folder), set.GetListName(), error) && set.Export(file) && file.xml_.Finish(error);
+    if (!error.IsEmpty()) log.AddError(error);
     if (!written) {
-        if (!HasToAbort()) log.AddError(EvaluateString(ZGetText(u"ZST_XML_NICHT_GESCHRIEBEN"_s), set.GetCaption()));
+        if (HasToAbort()) log.AddInfo(ZGetText(u"ZST_XML_ABGEBROCHEN"_s));
+        else log.AddError(EvaluateString(ZGetText(u"ZST_XML_NICHT_GESCHRIEBEN"_s), set.GetCaption()));
         return false;
     }
     log.AddInfo(u"%1: %2"_s.arg(set.GetCaption()).arg(file.written_));
     if (file.leftOut_ > 0)
         log.AddError(u"%1: %2"_s.arg(set.GetCaption(), Counted(u"ZST_ERGEBNIS_NICHT_UEBERNOMMEN"_s, file.leftOut_)));
-    return file.leftOut_ == 0;
+    return true;
 }
 
 int Z_Import::DoWork() {

@@ -133,10 +133,9 @@ public:
     Z_Export(IWorkSpace &workspace, Z_ExchangeChoice choice) : workspace_{workspace}, choice_{std::move(choice)} {}
 
 private:
-    // A set that fails leaves the file that was there, and the others are still written.
+    // All files or none.
     int DoWork() override;
-    // True when the file holds all records.
-    bool Write(const Z_ExchangeSet &set);
+    bool Write(const Z_ExchangeSet &set, Z_ExportFile &file);
 
     IWorkSpace &workspace_;
     const Z_ExchangeChoice choice_;

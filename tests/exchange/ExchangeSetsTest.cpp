@@ -384,13 +384,15 @@ TEST_F(ExchangeTest, ADamagedRecordIsLeftOutAndNamed) {
     EXPECT_EQ(target->LoadObjects(Z_Sarvel_KastenSystem{})->Anzahl() + 1, Count<Z_Sarvel_KastenSystem>());
 }
 
-TEST_F(ExchangeTest, AFileIsReplacedOnlyByOneThatCouldBeRead) {
+TEST_F(ExchangeTest, FilesAreReplacedTogetherOrNotAtAll) {
     ASSERT_TRUE(Export(database));
-    const QByteArray slats = ReadFile("RollladenleistenHolz");
+    const QByteArray slats = ReadFile("RollladenleistenHolz"), hersteller = ReadFile("Hersteller");
+    ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(u"UPDATE ROLL_HERSTELLER SET HST_BEZEICHNUNG='Neu'"_s));
     ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(u"DROP TABLE ROLL_ROLLLADENLEISTENHOLZ"_s));
     EXPECT_FALSE(Export(database));
     EXPECT_FALSE(errors.isEmpty());
     EXPECT_EQ(ReadFile("RollladenleistenHolz"), slats);
+    EXPECT_EQ(ReadFile("Hersteller"), hersteller);
 
     choice.folder = GetPath("Hersteller");
     EXPECT_FALSE(Export(database));
