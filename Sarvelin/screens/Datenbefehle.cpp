@@ -57,22 +57,13 @@ unsigned RunDatenpaket(const QString &titleKey, std::unique_ptr<Z_WorkerThread> 
 }
 
 // Work of which the user sees that it goes on.
-class Z_WorkerThread_Sarvelin : public Z_WorkerThread {
-public:
-    explicit Z_WorkerThread_Sarvelin(std::function<bool()> work) : work_{std::move(work)} {}
-    static bool Run(const QString &titleKey, std::function<bool()> work) {
-        auto worker = std::make_unique<Z_WorkerThread_Sarvelin>(std::move(work));
-        return Z_ThreadProgressDlg::RunThread(nullptr, titleKey, std::move(worker), {.closesAlways = true}) == 0;
-    }
-
-private:
-    int DoWork() override {
-        ReportProgress({}, 0, 0);
-        return work_() ? 0 : 1;
-    }
-
-    const std::function<bool()> work_;
-};
+bool RunWork(const QString &titleKey, const std::function<bool()> &work) {
+    const auto run = [&](IWorkerThread &worker) {
+        worker.ReportProgress({}, 0, 0);
+        return work();
+    };
+    return ZRunWork(nullptr, titleKey, run, {.closesAlways = true});
+}
 
 } // namespace
 
@@ -106,14 +97,14 @@ bool RunDataOvertake() {
     const QString title = u"ROLL_DATA_OVERTAKE"_s;
     if (!HasLegacyData(GetWorkSpace())) return ZRefuse(u"ROLL_MSG_NO_LEGACY_DATA"_s, title), true;
     return !ZAsk(u"ROLL_QST_DATA_OVERTAKE"_s, title) ||
-           Z_WorkerThread_Sarvelin::Run(title, [] { return TakeOverLegacyData(GetWorkSpace()); });
+           RunWork(title, [] { return TakeOverLegacyData(GetWorkSpace()); });
 }
 
 void CheckInvalidReferences() {
     const QString title = u"ROLL_CHECK_INVALID_REFERENCES"_s;
     Z_Report report;
     bool found = false;
-    const bool checked = Z_WorkerThread_Sarvelin::Run(title, [&] {
+    const bool checked = RunWork(title, [&] {
         found = FindInvalidReferences(GetWorkSpace(), report);
         return true;
     });

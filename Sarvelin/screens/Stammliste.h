@@ -93,7 +93,9 @@ public:
                 list.duplicate = {Befehl::duplizieren, [this](const Z_ListItem &row) { return !Load(row) || Duplicate(row); }};
         list.remove = {Befehl::loeschen, liste.question,
                        [this](const Z_ListItemList &rows) {
-                           for (const Z_ListItem &row : rows) this->GetModel().Delete(row.GetZid());
+                           Z_Zid_Array ids;
+                           for (const Z_ListItem &row : rows) ids << row.GetZid();
+                           this->GetModel().Delete(ids);
                        },
                        QString::fromLatin1(liste.questionTitel), liste.folgen};
         list.others = liste.others;

@@ -62,7 +62,7 @@ public:
         loaded_ = object_;
         return true;
     }
-    bool Delete(Z_ID id) { return GetUseCase()->Delete(id); }
+    bool Delete(const auto &ids) { return GetUseCase()->Delete(ids); }
 
     // Another record has the short name.
     bool ExistsKurzbez(const QString &kurzbez) const {

@@ -4,14 +4,16 @@
 //     class Z_Uc_KastenSystem : public EntityUseCase<Z_Uc_KastenSystem, Z_Sarvel_KastenSystem, Z_Pac_Model_Kastensystem> {
 //     public:
 //         static constexpr Referenztexte referenztexte{"ROLL_KASTENSYSTEM", "ROLL_KASTENSYSTEM_REFERENZEN"};
-//         void CheckReferenzen(const Z_Sarvel_KastenSystem &system, ReferenzReport &report);
+//         void CheckReferenzen(Z_ID hersteller, ReferenzReport &report) const;
 //     };
 #pragma once
 
 #include "Sarvelin/usecases/ReferenzReport.h"
 
 #include "Sarvelin/model/Z_Sarvell_Hersteller.h"
+#include "host/base/Z_MessageBox.h"
 #include "host/data/IWorkSpace.h"
+#include "host/jobs/Z_WorkerThread.h"
 #include "host/module/Z_UcServer.h"
 
 // Of a loaded object; empty when there is none.
@@ -60,23 +62,26 @@ public:
     }
     bool Update(const T &object) { return GetWorkSpace().Update(object); }
 
-    // Deletes what nothing refers to; otherwise shows where it is used and answers false.
-    bool Delete(Z_ID id) {
-        const auto object = Load(id);
-        if (!object) return false;
-        if constexpr (requires { Derived::referenztexte; })
-            if (!IsUnused(*object, Derived::referenztexte, object->GetName())) return false;
-        return GetWorkSpace().Delete(*object);
+    // Deletes those that nothing refers to, all at once. False when one was gone before or is still used: then the user has seen
+    // where. They belong to the same manufacturer.
+    bool Delete(const Z_Zid_Array &ids) {
+        ReferenzReport report;
+        int kept = 0;
+        const auto work = [&](IWorkerThread *worker) { return DeleteUnused(ids, report, kept, worker); };
+        const bool deleted =
+            ids.size() == 1 ? work(nullptr) : ZRunWork(nullptr, u"ZST_LOESCHEN"_s, [&](auto &worker) { return work(&worker); });
+        if constexpr (requires { Derived::farbneutralTitel; })
+            if (kept > 0) ZRefuse(u"ROLL_MSG_DELETE_FARBNEUTRAL_NOT_VALID"_s, Derived::farbneutralTitel);
+        return report.Confirm() && deleted;
+    }
+    bool Delete(Z_ID id) { return Delete(Z_Zid_Array{id}); }
+
+    // For the report, an object whose uses are looked for.
+    static void AddTo(ReferenzReport &report, const T &object) {
+        report.Add(object.GetZid(), Derived::referenztexte, object.GetName());
     }
 
 protected:
-    // Otherwise the user has seen where the object is used.
-    bool IsUnused(const T &object, const Referenztexte &texte, const QString &name) {
-        ReferenzReport report{texte, name};
-        static_cast<Derived *>(this)->CheckReferenzen(object, report);
-        return report.Confirm();
-    }
-
     // Manufacturers and wooden slats belong to nobody.
     static T Key(Z_ID hersteller) {
         T key;
@@ -90,5 +95,45 @@ protected:
     }
 
 private:
+    // Counts those that came with their manufacturer and stay.
+    bool DeleteUnused(const Z_Zid_Array &ids, ReferenzReport &report, int &kept, IWorkerThread *worker) {
+        Z_Transaction transaction{GetWorkSpace()};
+        const auto objects = GetWorkSpace().template LoadObjects<T>(ids);
+        if (!transaction || objects->IsEmpty()) return false;
+        if constexpr (requires { Derived::farbneutralTitel; }) {
+            const int before = objects->Anzahl();
+            objects->RemoveIf([](const T &object) { return object.GetKennungFarbneutral() == 1; });
+            kept = before - objects->Anzahl();
+            if (objects->IsEmpty()) return true;
+        }
+        if constexpr (requires { &Derived::CheckReferenzen; }) {
+            for (const T &object : *objects) Derived::AddTo(report, object);
+            Z_ID hersteller;
+            if constexpr (requires(const T &object) { object.hersteller; }) hersteller = objects->GetAt(0)->GetHersteller();
+            static_cast<const Derived *>(this)->CheckReferenzen(hersteller, report);
+            objects->RemoveIf([&](const T &object) { return report.IsUsed(object.GetZid()); });
+        }
+        return DeleteRows(*objects, worker) && transaction.Commit();
+    }
+    // With the variants of profiles that belong to them.
+    bool DeleteRows(const Liste &objects, IWorkerThread *worker) {
+        constexpr int atOnce = 500;
+        for (int from = 0; from < objects.Anzahl(); from += atOnce) {
+            if (worker && worker->HasToAbort()) return false;
+            if (worker) worker->ReportProgress(objects.GetAt(from)->GetName(), from, objects.Anzahl());
+            QStringList ids;
+            for (int i = from; i < std::min(from + atOnce, objects.Anzahl()); ++i) ids << objects.GetAt(i)->GetZid().ToString();
+            const auto deleteFrom = [&](const QString &table, const QString &column) {
+                return GetWorkSpace().GetStatementExecutor().ExecuteStatement(
+                    u"DELETE FROM \"dbo\".\"%1\" WHERE %2 IN (%3)"_s.arg(table, column, ids.join(u',')));
+            };
+            if constexpr (requires { Derived::variantenspalte; })
+                if (!deleteFrom(u"ROLL_PROFILEAUSFUEHRUNG"_s, Derived::variantenspalte)) return false;
+            const Z_DataContainerDef &def = T::GetStaticDataContainerDef();
+            if (!deleteFrom(def.GetTableName(), def.GetColumns()[0].GetColName())) return false;
+        }
+        return true;
+    }
+
     Model model_;
 };

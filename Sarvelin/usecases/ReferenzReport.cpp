@@ -8,44 +8,57 @@ QString Benannt(const char *key, const QString &name) {
     return text.isEmpty() ? name : text + u": "_s + name;
 }
 
-ReferenzReport::ReferenzReport(const Referenztexte &texte, const QString &name)
-    : title_{EvaluateString(ZGetText(texte.titel), name)} {
-    report_.AddLine(Benannt(texte.beschriftung, name), Z_ReportEntry::Ueberschrift);
+void ReferenzReport::Add(Z_ID id, const Referenztexte &texte, const QString &name) {
+    places_[id] = objekte_.size();
+    objekte_.push_back({id, texte, name});
 }
 
-void ReferenzReport::AddReference(const Reference &reference, const QString &owner) {
+void ReferenzReport::AddReference(Objekt &objekt, const Reference &reference, const QString &owner) {
     // The rails of each roller-shutter system stand under captions of their own.
-    if (reference.placeKeys[0] && owner != lastOwner_) section_.clear();
-    lastOwner_ = owner;
+    if (reference.placeKeys[0] && owner != objekt.lastOwner) objekt.section.clear();
+    objekt.lastOwner = owner;
     const QString place = reference.GetPlaceText();
     const QString line = place.isEmpty() ? owner : owner + u" / "_s + place;
     // A roller-shutter system is named once, however often it has the same system assigned.
-    if (place.isEmpty() && line == lastLine_) return;
-    AddLine(reference.section, line);
-}
-
-void ReferenzReport::AddLine(const char *sectionKey, const QString &line) {
-    if (const QString section = ZGetText(sectionKey); section != section_) {
-        section_ = section;
-        if (!section.isEmpty()) report_.AddLine(section, Z_ReportEntry::Abschnitt);
+    if (place.isEmpty() && line == objekt.lastLine) return;
+    // The caption of a section stands before its first line only; null for none.
+    if (const QString section = ZGetText(reference.section); section != objekt.section) {
+        objekt.section = section;
+        if (!section.isEmpty()) objekt.lines.push_back({section, Z_ReportEntry::Abschnitt});
     }
-    report_.AddLine(line);
-    lastLine_ = line;
-    used_ = true;
+    objekt.lines.push_back({line});
+    objekt.lastLine = line;
 }
 
 void ReferenzReport::EndSection() {
-    if (lastLine_.isEmpty()) return;
-    report_.AddNewLine();
-    section_.clear();
-    lastLine_.clear();
+    for (Objekt &objekt : objekte_) {
+        if (objekt.lastLine.isEmpty()) continue;
+        objekt.lines.push_back({});
+        objekt.section.clear();
+        objekt.lastLine.clear();
+    }
+}
+
+Z_Report ReferenzReport::GetReport() const {
+    Z_Report report;
+    for (const Objekt &objekt : objekte_) {
+        if (objekt.lines.empty()) continue;
+        report.AddLine(Benannt(objekt.texte.beschriftung, objekt.name), Z_ReportEntry::Ueberschrift);
+        for (const auto &[text, format] : objekt.lines)
+            if (text.isEmpty()) report.AddNewLine();
+            else report.AddLine(text, format);
+    }
+    return report;
 }
 
 bool ReferenzReport::Confirm() const {
-    if (used_) {
-        Z_DetailMessageBox box{title_};
-        box.SetReport(report_);
-        box.RunModal();
-    }
-    return !used_;
+    const auto isUsed = [](const Objekt &objekt) { return !objekt.lines.empty(); };
+    const auto count = std::ranges::count_if(objekte_, isUsed);
+    if (count == 0) return true;
+    const Objekt &first = *std::ranges::find_if(objekte_, isUsed);
+    Z_DetailMessageBox box{count == 1 ? EvaluateString(ZGetText(first.texte.titel), first.name)
+                                      : EvaluateString(ZGetText(u"ROLL_REFERENZEN_MEHRERE"_s), QString::number(count))};
+    box.SetReport(GetReport());
+    box.RunModal();
+    return false;
 }

@@ -29,9 +29,9 @@ public:
 
     Profildaten GetProfilDaten(Z_ID id) const { return LoadProfildaten(this->GetWorkSpace(), id); }
 
-    void CheckReferenzen(const T &system, ReferenzReport &report) const {
+    void CheckReferenzen(Z_ID hersteller, ReferenzReport &report) const {
         Z_Sarvel_RollladenSystem owners;
-        owners.SetHersteller(system.GetHersteller());
-        report.Search(this->GetWorkSpace(), owners, system.GetZid(), "ROLL_ROLLLADENSYSTEM");
+        owners.SetHersteller(hersteller);
+        report.Search(this->GetWorkSpace(), owners, "ROLL_ROLLLADENSYSTEM");
     }
 };

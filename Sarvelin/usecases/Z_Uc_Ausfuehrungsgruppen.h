@@ -22,5 +22,5 @@ public:
     using EntityUseCase::EntityUseCase;
 
     static constexpr Referenztexte referenztexte{"ROLL_AUSFUEHRUNGSGRUPPE", "ZST_AUSFGRUPPEREFERENZEN"};
-    void CheckReferenzen(const Z_Sarvel_AusfGruppe &gruppe, ReferenzReport &report) const;
+    void CheckReferenzen(Z_ID hersteller, ReferenzReport &report) const;
 };

@@ -13,12 +13,8 @@ bool Z_Uc_Ausfuehrungspaletten::CreateFarbneutralePalette(Z_ID hersteller, Z_ID 
     return Create(palette, id);
 }
 
-bool Z_Uc_Ausfuehrungspaletten::Delete(Z_ID id) {
-    return RefuseFarbneutral(Load(id), "ROLL_AUSFUEHRUNGSPALETTEN") || EntityUseCase::Delete(id);
-}
-
-void Z_Uc_Ausfuehrungspaletten::CheckReferenzen(const Z_Sarvel_AusfPalette &palette, ReferenzReport &report) const {
-    SearchEintraege(GetWorkSpace(), palette, &Z_Sarvel_AusfTabelle::ausfprofil, report);
+void Z_Uc_Ausfuehrungspaletten::CheckReferenzen(Z_ID hersteller, ReferenzReport &report) const {
+    SearchEintraege(GetWorkSpace(), hersteller, &Z_Sarvel_AusfTabelle::ausfprofil, report);
 }
 
 void Z_Pac_Model_Ausfuehrungspaletten::FillAusfPaletteListItems(Z_ListItemList &rows) const {

@@ -26,9 +26,8 @@ public:
 
     // The one that every manufacturer has and nobody can delete.
     bool CreateFarbneutralePalette(Z_ID hersteller, Z_ID &id);
-    // True also for the colour-neutral palette, which stays.
-    bool Delete(Z_ID id);
+    static inline const QString farbneutralTitel = u"ROLL_AUSFUEHRUNGSPALETTEN"_s;
 
     static constexpr Referenztexte referenztexte{"ROLL_AUSFUEHRUNGSPALETTEN", "ZST_AUSFPALETTEREFERENZEN"};
-    void CheckReferenzen(const Z_Sarvel_AusfPalette &palette, ReferenzReport &report) const;
+    void CheckReferenzen(Z_ID hersteller, ReferenzReport &report) const;
 };

@@ -25,15 +25,6 @@ std::unique_ptr<Z_Sarvel_AusfTabelleListe> Z_Uc_Ausfuehrungstabellen::GetAusfTab
     return liste;
 }
 
-std::unique_ptr<Z_Sarvel_AusfPalette> Z_Uc_Ausfuehrungstabellen::GetAusfPalette(Z_ID palette) const {
-    return GetWorkSpace().LoadObject<Z_Sarvel_AusfPalette>(palette);
-}
-
-QString Z_Uc_Ausfuehrungstabellen::GetAusfTabellePaletteBezeichnung(Z_ID id) const {
-    const auto eintrag = Load(id);
-    return eintrag ? BezeichnungOf(GetAusfPalette(eintrag->GetAusfProfil())) : QString{};
-}
-
 bool Z_Uc_Ausfuehrungstabellen::IsTaken(const Z_Sarvel_AusfTabelle &eintrag) {
     using namespace Ausfuehrungsart;
     return eintrag.GetKennungFarbneutral() != 1 && eintrag.GetKennung() >= Rollladenprofile &&
@@ -68,20 +59,4 @@ bool Z_Uc_Ausfuehrungstabellen::CreateFarbneutraleAusfTabellen(Z_ID hersteller, 
         if (Z_ID id; !Create(eintrag, id)) return false;
     }
     return transaction.Commit();
-}
-
-bool Z_Uc_Ausfuehrungstabellen::Delete(Z_ID id) {
-    const auto eintrag = Load(id);
-    if (RefuseFarbneutral(eintrag, "ROLL_AUSFUEHRUNGSTABELLEN")) return true;
-    auto *const profile = UseCase<Z_Uc_Profile>();
-    if (!eintrag || !profile) return false;
-
-    // Only the entries of the additional profiles are named by others.
-    constexpr Referenztexte texte{"ROLL_AUSFUEHRUNG_ZUSATZPROFIL", "ROLL_AUSFZUSATZPROFILREFERENZEN"};
-    const bool canBeNamed = eintrag->GetKennung() == Ausfuehrungsart::Zusatzprofile;
-    if (canBeNamed && !IsUnused(*eintrag, texte, eintrag->GetAusfNr())) return false;
-
-    Z_Transaction transaction{GetWorkSpace()};
-    return transaction && profile->DeleteProfilAusfuehrungenByAusfuehrung(id) && GetWorkSpace().Delete(*eintrag) &&
-           transaction.Commit();
 }

@@ -50,9 +50,9 @@ Z_Uc_PanzerSystem::Folgen Z_Uc_PanzerSystem::GetFolgen(const Z_Sarvel_PanzerSyst
     return folgen;
 }
 
-void Z_Uc_PanzerSystem::CheckReferenzen(const Z_Sarvel_PanzerSystem &system, ReferenzReport &report) const {
-    SystemUseCase::CheckReferenzen(system, report);
+void Z_Uc_PanzerSystem::CheckReferenzen(Z_ID hersteller, ReferenzReport &report) const {
+    SystemUseCase::CheckReferenzen(hersteller, report);
     Z_Sarvel_KastenSystem owners;
-    owners.SetHersteller(system.GetHersteller());
-    report.Search(GetWorkSpace(), owners, system.GetZid(), "ROLL_KASTENSYSTEM");
+    owners.SetHersteller(hersteller);
+    report.Search(GetWorkSpace(), owners, "ROLL_KASTENSYSTEM");
 }

@@ -23,5 +23,5 @@ public:
     };
     Folgen GetFolgen(const Z_Sarvel_PanzerSystem &system) const;
 
-    void CheckReferenzen(const Z_Sarvel_PanzerSystem &system, ReferenzReport &report) const;
+    void CheckReferenzen(Z_ID hersteller, ReferenzReport &report) const;
 };

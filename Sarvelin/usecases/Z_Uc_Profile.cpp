@@ -127,13 +127,6 @@ bool Z_Uc_Profile::UpdateProfilAusfuehrungen(const AusfuehrungListe &ausfuehrung
     return transaction.Commit();
 }
 
-bool Z_Uc_Profile::Delete(Z_ID id) {
-    const auto profil = Load(id);
-    if (!profil || !IsUnused(*profil, {GetBeschriftung(*profil), "ZST_PROFILREFERENZEN"}, profil->GetKurzbez())) return false;
-    Z_Transaction transaction{GetWorkSpace()};
-    return transaction && DeleteProfilAusfuehrungenByProfil(id) && GetWorkSpace().Delete(*profil) && transaction.Commit();
-}
-
 bool Z_Uc_Profile::ResetProfilAusfuehrungen(const Profil &profil) {
     Z_Transaction transaction{GetWorkSpace()};
     return transaction && DeleteProfilAusfuehrungenByProfil(profil.GetZid()) &&
@@ -224,11 +217,6 @@ int Z_Uc_Profile::CountProfile(const Z_Zid_Array &ausfuehrungen) const {
     return profile;
 }
 
-bool Z_Uc_Profile::DeleteProfilAusfuehrungenByAusfuehrung(Z_ID ausfuehrung) {
-    return GetWorkSpace().GetStatementExecutor().ExecuteStatement(
-        uR"(DELETE FROM "dbo"."ROLL_PROFILEAUSFUEHRUNG" WHERE P02_AUSFUEHRUNG=%1)"_s.arg(ausfuehrung.ToInt64()));
-}
-
 bool Z_Uc_Profile::ResetEinstandMass() {
     return GetWorkSpace().GetStatementExecutor().ExecuteStatement(
         uR"(UPDATE "dbo"."ROLL_PROFILEALLG" SET P01_EINSTANDMASS=0)"_s);
@@ -260,13 +248,16 @@ QString Z_Uc_Profile::GetAusfGruppeBezeichnung(Z_ID gruppe) const {
     return KurzbezOf(GetWorkSpace().LoadObject<Z_Sarvel_AusfGruppe>(gruppe));
 }
 
-void Z_Uc_Profile::CheckReferenzen(const Profil &profil, ReferenzReport &report) const {
+void Z_Uc_Profile::AddTo(ReferenzReport &report, const Profil &profil) {
+    report.Add(profil.GetZid(), {GetBeschriftung(profil), "ZST_PROFILREFERENZEN"}, profil.GetKurzbez());
+}
+
+void Z_Uc_Profile::CheckReferenzen(Z_ID hersteller, ReferenzReport &report) const {
     IWorkSpace &workspace = GetWorkSpace();
-    const Z_ID id = profil.GetZid(), hersteller = profil.GetHersteller();
-    report.Search(workspace, OfHersteller<Z_Sarvel_RollladenSystem>(hersteller), id, "ROLL_ROLLLADENSYSTEM");
-    report.Search(workspace, OfHersteller<Z_Sarvel_BedienSystem>(hersteller), id, "ROLL_BEDIENSYSTEM");
-    report.Search(workspace, OfHersteller<Z_Sarvel_PanzerSystem>(hersteller), id, "ROLL_PANZERSYSTEM");
-    report.Search(workspace, OfHersteller<Z_Sarvel_KastenSystem>(hersteller), id, "ROLL_KASTENSYSTEM");
-    report.Search(workspace, OfHersteller<Profil>(hersteller), id,
+    report.Search(workspace, OfHersteller<Z_Sarvel_RollladenSystem>(hersteller), "ROLL_ROLLLADENSYSTEM");
+    report.Search(workspace, OfHersteller<Z_Sarvel_BedienSystem>(hersteller), "ROLL_BEDIENSYSTEM");
+    report.Search(workspace, OfHersteller<Z_Sarvel_PanzerSystem>(hersteller), "ROLL_PANZERSYSTEM");
+    report.Search(workspace, OfHersteller<Z_Sarvel_KastenSystem>(hersteller), "ROLL_KASTENSYSTEM");
+    report.Search(workspace, OfHersteller<Profil>(hersteller),
                   [](const Profil &owner) { return Benannt(GetBeschriftung(owner), owner.GetKurzbez()); });
 }

@@ -40,8 +40,6 @@ public:
     // Writes those that differ from what is stored, or from what a dialog has loaded: then never over what somebody else has
     // stored since. What was deleted meanwhile stays deleted.
     bool UpdateProfilAusfuehrungen(const AusfuehrungListe &ausfuehrungen, const AusfuehrungListe *loaded = nullptr);
-    // With all its variants.
-    bool Delete(Z_ID id);
 
     // The variants that a stored profile lacks: it has one for each entry that it takes.
     bool CreateErsteAusfuehrungen(const Profil &profil, Z_ID id);
@@ -54,7 +52,6 @@ public:
     // A new entry of a variant table becomes a variant of every profile with this kind and colour code that lacks it.
     bool AddAusfuehrungToProfile(Z_ID hersteller, Z_ID ausfuehrung, int profilart, int farbkennzeichen, int ausfuehrungsart);
     bool DeleteProfilAusfuehrungenByProfil(Z_ID profil);
-    bool DeleteProfilAusfuehrungenByAusfuehrung(Z_ID ausfuehrung);
     // How many profiles have a variant of these entries.
     int CountProfile(const Z_Zid_Array &ausfuehrungen) const;
     // Sets the depth of entry of all profiles to 0.
@@ -69,7 +66,9 @@ public:
     // The short name of a variant group.
     QString GetAusfGruppeBezeichnung(Z_ID gruppe) const;
 
-    void CheckReferenzen(const Profil &profil, ReferenzReport &report) const;
+    static inline const QString variantenspalte = u"P02_PROFIL"_s;
+    static void AddTo(ReferenzReport &report, const Profil &profil);
+    void CheckReferenzen(Z_ID hersteller, ReferenzReport &report) const;
 
 private:
     // False, and the user has been told, when somebody else was faster with a variant.

@@ -3,16 +3,18 @@
 #include "Sarvelin/model/Z_Sarvel_AusfTabelle.h"
 #include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
 #include "Sarvelin/model/Z_Sarvel_ProfileAusfuehrung.h"
+#include "host/data/ObjectCache.h"
 
-void Z_Uc_Rabattgruppen::CheckReferenzen(const Z_Sarvel_Rabattgruppe &gruppe, ReferenzReport &report) const {
+void Z_Uc_Rabattgruppen::CheckReferenzen(Z_ID hersteller, ReferenzReport &report) const {
     Z_Sarvel_ProfileAusfuehrung owners;
-    owners.SetHersteller(gruppe.GetHersteller());
-    owners.SetRabattgruppe(gruppe.GetZid());
-    report.Search(GetWorkSpace(), owners, gruppe.GetZid(), [this](const Z_Sarvel_ProfileAusfuehrung &ausfuehrung) {
+    owners.SetHersteller(hersteller);
+    if (const Z_ID gruppe = report.GetOnlyId(); gruppe.IsValid()) owners.SetRabattgruppe(gruppe);
+    ObjectCache benannt{GetWorkSpace()};
+    report.Search(GetWorkSpace(), owners, [&](const Z_Sarvel_ProfileAusfuehrung &ausfuehrung) {
         QString name;
-        if (const auto profil = GetWorkSpace().LoadObject<Z_Sarvel_ProfileAllg>(ausfuehrung.GetProfil()))
+        if (const auto *const profil = benannt.Find<Z_Sarvel_ProfileAllg>(ausfuehrung.GetProfil()))
             name = Benannt(Auswahl::GetKey(Auswahl::profilart, profil->GetProfilart()), profil->GetKurzbez());
-        if (const auto eintrag = GetWorkSpace().LoadObject<Z_Sarvel_AusfTabelle>(ausfuehrung.GetAusfuehrung()))
+        if (const auto *const eintrag = benannt.Find<Z_Sarvel_AusfTabelle>(ausfuehrung.GetAusfuehrung()))
             name += u" / "_s + Benannt("ROLL_AUSFUEHRUNG", eintrag->GetAusfNr());
         return name;
     });

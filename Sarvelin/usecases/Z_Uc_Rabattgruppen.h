@@ -31,5 +31,5 @@ public:
     auto GetRabattgruppeListe() const { return LoadListeSorted(GetModel()->GetHersteller()); }
 
     static constexpr Referenztexte referenztexte{"ROLL_RABATTGRUPPE", "ZST_RABATTGRUPPE_REFERENZEN"};
-    void CheckReferenzen(const Z_Sarvel_Rabattgruppe &gruppe, ReferenzReport &report) const;
+    void CheckReferenzen(Z_ID hersteller, ReferenzReport &report) const;
 };

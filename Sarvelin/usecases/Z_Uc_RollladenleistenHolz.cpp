@@ -78,8 +78,8 @@ bool Z_Uc_RollladenleistenHolz::UpgradeRollladenleistenHolz() {
            transaction.Commit();
 }
 
-void Z_Uc_RollladenleistenHolz::CheckReferenzen(const Z_Sarvel_RollladenleistenHolz &leiste, ReferenzReport &report) const {
-    report.Search(GetWorkSpace(), Z_Sarvel_RollladenSystem{}, leiste.GetZid(), "ROLL_ROLLLADENSYSTEM");
+void Z_Uc_RollladenleistenHolz::CheckReferenzen(Z_ID, ReferenzReport &report) const {
+    report.Search(GetWorkSpace(), Z_Sarvel_RollladenSystem{}, "ROLL_ROLLLADENSYSTEM");
 }
 
 void Z_Pac_Model_RollladenleistenHolz::FillRollladenleistenHolzListItems(Z_ListItemList &rows) const {

@@ -36,5 +36,6 @@ public:
     bool UpgradeRollladenleistenHolz();
 
     static constexpr Referenztexte referenztexte{"ROLL_ROLLLADENLEISTE_HOLZ", "ROLL_ROLLLADENLEISTENHOLZ_REFERENZEN"};
-    void CheckReferenzen(const Z_Sarvel_RollladenleistenHolz &leiste, ReferenzReport &report) const;
+    // In the systems of all manufacturers.
+    void CheckReferenzen(Z_ID, ReferenzReport &report) const;
 };

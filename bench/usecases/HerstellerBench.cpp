@@ -34,8 +34,9 @@ void WhereUsed(benchmark::State &state) {
     const Z_Uc_Profile useCase{&*datenbank};
     const auto profil = useCase.Load(datenbank.GetProfil());
     for (auto _ : state) {
-        ReferenzReport report{{"ROLL_ROLLLADENPROFIL", "ZST_PROFILREFERENZEN"}, profil->GetKurzbez()};
-        useCase.CheckReferenzen(*profil, report);
+        ReferenzReport report;
+        useCase.AddTo(report, *profil);
+        useCase.CheckReferenzen(profil->GetHersteller(), report);
         Expect(state, report.GetReport().ToPlainText().contains(u"S9"_s));
     }
 }

@@ -18,6 +18,16 @@ Z_ThreadProgressDlg::Show &GetShow() {
     return show;
 }
 
+class Z_WorkerFunction final : public Z_WorkerThread {
+public:
+    explicit Z_WorkerFunction(Z_Work work) : work_{std::move(work)} {}
+
+private:
+    int DoWork() override { return work_(*this) ? 0 : 1; }
+
+    const Z_Work work_;
+};
+
 void SaveLog(const QString &path, const QString &title, IErrorHandler &handler) {
     const auto *const log = dynamic_cast<const Z_ErrorLog *>(&handler);
     if (path.isEmpty() || !log) return;
@@ -93,3 +103,7 @@ unsigned Z_ThreadProgressDlg::RunThread(Z_Pac_Basis *owner, const QString &title
 }
 
 void Z_ThreadProgressDlg::SetShow(Show show) { GetShow() = std::move(show); }
+
+bool ZRunWork(Z_Pac_Basis *owner, const QString &titleKey, Z_Work work, const Z_ThreadProgressDlgSettings &settings) {
+    return Z_ThreadProgressDlg::RunThread(owner, titleKey, std::make_unique<Z_WorkerFunction>(std::move(work)), settings) == 0;
+}

@@ -84,3 +84,8 @@ public:
     // Set once at the start, before any work.
     static void SetShow(Show show);
 };
+
+// Work that is one function, which answers whether it has succeeded.
+using Z_Work = std::function<bool(IWorkerThread &worker)>;
+bool ZRunWork(Z_Pac_Basis *owner, const QString &titleKey, Z_Work work,
+              const Z_ThreadProgressDlgSettings &settings = {.closesWithoutErrors = true});

@@ -25,9 +25,11 @@ protected:
         return Insert(object);
     }
     template <class UseCase, class T> QString ReportOf(const UseCase &useCase, const T &object) {
-        ReferenzReport report{{"", ""}, u"?"_s};
-        useCase.CheckReferenzen(object, report);
-        return report.GetReport().ToPlainText().trimmed();
+        ReferenzReport report;
+        useCase.AddTo(report, object);
+        useCase.CheckReferenzen(hersteller, report);
+        // Without its heading.
+        return report.GetReport().ToPlainText().section(u'\n', 1).trimmed();
     }
 
     const Z_ID hersteller{7};
@@ -75,7 +77,7 @@ TEST_F(AusfuehrungenTest, WhatEntriesNameCantBeDeleted) {
         eintrag.SetAusfNr(u"001%1"_s.arg(kennung));
         Insert(eintrag);
     }
-    const QString lines = Translated(u"?\nROLL_AUSF_ROLLLADENPROFILE: 0010\nROLL_AUSFUEHRUNG: 0015"_s);
+    const QString lines = Translated(u"ROLL_AUSF_ROLLLADENPROFILE: 0010\nROLL_AUSFUEHRUNG: 0015"_s);
     EXPECT_EQ(ReportOf(gruppen, *gruppen.Load(gruppe)), lines);
     EXPECT_EQ(ReportOf(paletten, *paletten.Load(palette)), lines);
     EXPECT_EQ(ReportOf(tabellen, *tabellen.Load(zusatz)), lines);
@@ -108,7 +110,7 @@ TEST_F(AusfuehrungenTest, ADiscountGroupStaysWhileVariantsUseIt) {
         Insert(ausfuehrung);
     }
     EXPECT_EQ(ReportOf(rabattgruppen, *rabattgruppen.Load(gruppe)),
-              Translated(u"?\nROLL_KASTENPROFIL: K12 / ROLL_AUSFUEHRUNG: 0003\n"
+              Translated(u"ROLL_KASTENPROFIL: K12 / ROLL_AUSFUEHRUNG: 0003\n"
                          "ROLL_KASTENPROFIL: K12\n / ROLL_AUSFUEHRUNG: 0003"_s));
     EXPECT_FALSE(rabattgruppen.Delete(gruppe));
 

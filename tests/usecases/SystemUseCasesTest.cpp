@@ -22,8 +22,9 @@ auto &Eintraege(Z_Pac_Model_Bediensystem &model) { return model.GetBedienArtikel
 // What a user reads who tries to delete the system.
 template <class Uc> QString ReferenzenOf(const Uc &useCase, Z_ID id) {
     const auto system = useCase.Load(id);
-    ReferenzReport report{Uc::referenztexte, system->GetKurzbez()};
-    useCase.CheckReferenzen(*system, report);
+    ReferenzReport report;
+    useCase.AddTo(report, *system);
+    useCase.CheckReferenzen(system->GetHersteller(), report);
     return report.GetReport().ToPlainText();
 }
 

@@ -215,8 +215,9 @@ TEST_F(ProfileTest, TheReportNamesEveryPlaceThatUsesAProfile) {
     andere.SetHersteller(Z_ID{8});
     Insert(andere);
 
-    ReferenzReport report{{"ROLL_KASTENPROFIL", "ZST_PROFILREFERENZEN"}, u"P7"_s};
-    useCase.CheckReferenzen(*useCase.Load(id), report);
+    ReferenzReport report;
+    useCase.AddTo(report, *useCase.Load(id));
+    useCase.CheckReferenzen(hersteller, report);
     const auto place = [](const QString &name) {
         return QStringList{
             u"ROLL_FUEHRUNGSDATEN"_s,
@@ -224,7 +225,7 @@ TEST_F(ProfileTest, TheReportNamesEveryPlaceThatUsesAProfile) {
             u"ROLL_ANSCHLUESSE_OBEN"_s,
             u"ROLL_ROLLLADENSYSTEM: %1 / ROLL_KURZBEZEICHNUNG: A1 / ROLL_FLATTERLEISTE"_s.arg(name)};
     };
-    QStringList expected{u"ROLL_KASTENPROFIL: P7"_s};
+    QStringList expected{u"ROLL_VERSTAERKUNGSPROFIL: P7"_s};
     expected << place(u"R1"_s) << place(u"R2"_s) << u""_s
              << u"ROLL_PROFIL_WELLE"_s << u"ROLL_BEDIENSYSTEM: B1 / ROLL_BEDIENUNG: Gurt"_s << u""_s
              << u"ROLL_PANZERPROFIL"_s << u"ROLL_PANZERSYSTEM: S2 / ROLL_PANZER: M52 / ZST_VERWENDUNG: "_s << u""_s
@@ -237,6 +238,19 @@ TEST_F(ProfileTest, TheReportNamesEveryPlaceThatUsesAProfile) {
 
     EXPECT_FALSE(useCase.Delete(id));
     EXPECT_TRUE(useCase.Load(id));
+}
+
+TEST_F(ProfileTest, OfManyThoseGoThatNothingRefersToAndOneReportNamesTheOthers) {
+    Z_Zid_Array ids;
+    for (const QString &kurzbez : {u"Z1"_s, u"Z2"_s, u"Z3"_s, u"Z4"_s}) ids << CreateProfil(kurzbez, 4, 5);
+    Z_Sarvel_ProfileAllg owner = Z_Uc_Profile::Key(u"P8"_s, 2, hersteller);
+    for (const Z_ID used : {ids[1], ids[3]}) owner.GetZusatzprofileListe().AddNew()->zusatzprofil = used;
+    Insert(owner);
+    EXPECT_FALSE(useCase.Delete(ids));
+    for (int i = 0; i < 4; ++i) EXPECT_EQ(bool(useCase.Load(ids[i])), i % 2 == 1) << i;
+    EXPECT_EQ(Count<Z_Sarvel_ProfileAusfuehrung>(), 4);
+    ASSERT_EQ(user.GetMessages().size(), 1);
+    EXPECT_EQ(user.GetMessages()[0], EvaluateString(ZGetText(u"ROLL_REFERENZEN_MEHRERE"_s), u"2"_s));
 }
 
 TEST_F(ProfileTest, DeletesAnUnusedProfileWithItsVariants) {

@@ -102,8 +102,9 @@ TEST_F(RollladenleistenHolzTest, ASlatThatNoLongerCountsAtItsPlaceKeepsNone) {
 TEST_F(RollladenleistenHolzTest, AUsedSlatStays) {
     const Z_ID used = InsertLeiste(u"L2"_s, 0), unused = InsertLeiste(u"L1"_s, 0, 0);
     InsertSystem(used, used);
-    ReferenzReport report{Z_Uc_RollladenleistenHolz::referenztexte, u"L2"_s};
-    useCase.CheckReferenzen(*useCase.Load(used), report);
+    ReferenzReport report;
+    useCase.AddTo(report, *useCase.Load(used));
+    useCase.CheckReferenzen({}, report);
     EXPECT_EQ(report.GetReport().ToPlainText().trimmed(),
               Translated(u"ROLL_ROLLLADENLEISTE_HOLZ: L2\n"
                          "ROLL_FUEHRUNGSDATEN\nROLL_ROLLLADENSYSTEM: R1 / ROLL_AUSSENBEREICH/ROLL_FUEHRUNGSLEISTE\n"
