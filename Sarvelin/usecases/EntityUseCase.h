@@ -70,9 +70,11 @@ public:
         const auto work = [&](IWorkerThread *worker) { return DeleteUnused(ids, report, kept, worker); };
         const bool deleted =
             ids.size() == 1 ? work(nullptr) : ZRunWork(nullptr, u"ZST_LOESCHEN"_s, [&](auto &worker) { return work(&worker); });
+        // Cancelled or failed: all are still there, whether they are used or not.
+        if (!deleted) return false;
         if constexpr (requires { Derived::farbneutralTitel; })
             if (kept > 0) ZRefuse(u"ROLL_MSG_DELETE_FARBNEUTRAL_NOT_VALID"_s, Derived::farbneutralTitel);
-        return report.Confirm() && deleted;
+        return report.Confirm();
     }
     bool Delete(Z_ID id) { return Delete(Z_Zid_Array{id}); }
 

@@ -27,7 +27,9 @@ public:
     // the owner: a function tells how, or a text key stands before its short name.
     template <class Owner> void Search(IWorkSpace &workspace, const Owner &owners, auto nameOf) {
         const auto liste = workspace.LoadObjects(owners);
-        for (Owner &owner : *liste)
+        for (Owner &owner : *liste) {
+            // A damaged object can still be deleted.
+            if (owner.GetZid() == GetOnlyId()) continue;
             ForEachReference(owner, [&](const Reference &reference) {
                 const auto place = places_.constFind(reference.id);
                 // What an object says of itself does not keep it.
@@ -36,6 +38,7 @@ public:
                     AddReference(objekte_[*place], reference, nameOf(owner));
                 else AddReference(objekte_[*place], reference, Benannt(nameOf, owner.GetName()));
             });
+        }
         EndSection();
     }
 

@@ -253,6 +253,23 @@ TEST_F(ProfileTest, OfManyThoseGoThatNothingRefersToAndOneReportNamesTheOthers) 
     EXPECT_EQ(user.GetMessages()[0], EvaluateString(ZGetText(u"ROLL_REFERENZEN_MEHRERE"_s), u"2"_s));
 }
 
+TEST_F(ProfileTest, OfManyNoneGoesWhenOneCantBeDeleted) {
+    Z_Zid_Array ids;
+    for (const QString &kurzbez : {u"Z1"_s, u"Z2"_s, u"Z3"_s}) ids << CreateProfil(kurzbez, 4, 5);
+    const int variants = Count<Z_Sarvel_ProfileAusfuehrung>();
+    LetFail(u"DELETE ON ROLL_PROFILEALLG WHEN OLD.P01_ID=%1"_s.arg(ids[1].ToInt64()));
+    EXPECT_FALSE(useCase.Delete(ids));
+    EXPECT_EQ(Count<Z_Sarvel_ProfileAllg>(), 3);
+    EXPECT_EQ(Count<Z_Sarvel_ProfileAusfuehrung>(), variants);
+}
+
+TEST_F(ProfileTest, ADamagedProfileCanBeDeleted) {
+    Z_Sarvel_ProfileAllg damaged = Z_Uc_Profile::Key(u"P9"_s, 4, hersteller);
+    damaged.datenblob.FromXBlob(QByteArray{"\1\0\0\0\1\1\1", 7});
+    EXPECT_TRUE(useCase.Delete(Insert(damaged)));
+    EXPECT_EQ(Count<Z_Sarvel_ProfileAllg>(), 0);
+}
+
 TEST_F(ProfileTest, DeletesAnUnusedProfileWithItsVariants) {
     const Z_ID id = CreateProfil(u"P7"_s, 4, 5);
     Z_Sarvel_ProfileAusfuehrung ausfuehrungen;
