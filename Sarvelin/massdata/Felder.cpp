@@ -31,7 +31,7 @@ std::optional<int> AskJaNein(const QString &questionKey, const QString &captionK
 using Validators = Z_SarvelinValidatorFactory;
 std::unique_ptr<IValidator> Millimetre() { return Validators::GetInstance()->CreateMillimeterValidator(); }
 std::unique_ptr<IValidator> Metre() { return Validators::GetInstance()->CreateMeterValidator(); }
-std::unique_ptr<IValidator> Percent() { return Validators::GetInstance()->CreatePercentValidator(); }
+std::unique_ptr<IValidator> Verschnitt() { return Validators::GetInstance()->CreatePercentValidator(-99.99, 99.99); }
 std::unique_ptr<IValidator> Price() { return Validators::GetInstance()->CreatePriceValidator(); }
 std::unique_ptr<IValidator> Kilogram() { return Validators::GetInstance()->CreateKilogramValidator(); }
 
@@ -180,7 +180,7 @@ template <> std::vector<Feld<Z_Sarvel_ProfileAusfuehrung>> GetFelder() {
     f.text("BESTELLNUMMER", &T::bestellnummer, "ZST_BESTELLNUMMER");
     f.ganzzahl("DTN", &T::dtn, "ZST_DTN");
     f.zahl("STANGENLAENGE", &T::stangenlaenge, Metre, "ALU_STANGENLAENGE");
-    f.zahl("VERSCHNITT", &T::verschnitt, Percent, "ALU_VERSCHNITTSATZ");
+    f.zahl("VERSCHNITT", &T::verschnitt, Verschnitt, "ALU_VERSCHNITTSATZ");
     f.zahl("PREIS", &T::preis, Price, "ZST_PREIS");
     f.auswahl<Z_ID>("RABATTGRUPPE", &T::rabattgruppe, &Z_Pac_Model_Profile::FillRabattgruppeItems, nameUndBezeichnung, false);
     // Of the profile that is being edited.

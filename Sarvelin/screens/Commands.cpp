@@ -56,7 +56,8 @@ const std::vector<Z_MainPanel::Menu> &GetModuleMenus() {
     static const std::vector<Z_MainPanel::Menu> menus{
         {"ROLL_MENUE_DATEI", {Befehl::editmodus, Commands::refresh, 0, Commands::print, 0, Commands::closeWindow}},
         {"ROLL_MENUE_BEARBEITEN",
-         {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, Befehl::duplizieren, 0, Befehl::holzleisten}},
+         {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, Befehl::duplizieren, 0, Befehl::massenaenderung,
+          Befehl::preiseUmrechnen, Befehl::datenUebernehmen, Befehl::ausfdatenUebernehmen, 0, Befehl::holzleisten}},
         {"ROLL_MENUE_DATENAUSTAUSCH",
          {Befehl::xmlImport, Befehl::xmlExport, 0, Befehl::drucktexteExport, Befehl::drucktexteImport, 0, Befehl::preiseExport,
           Befehl::preiseImport, 0, Befehl::datenpaketAlle, Befehl::datenpaketEinspielen}},

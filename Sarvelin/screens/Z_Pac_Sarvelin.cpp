@@ -68,7 +68,11 @@ bool Z_Pac_View_Sarvelin::LoadPanel(Z_WidgetContainer &panel) {
     Z_MainPanel &window = *ZGetMainPanel();
     window.SetTitle(u"[%1]%2 - [%3] - %4"_s.arg(ZGetSettings().GetSystemSetting().GetTitleText(), ZGetText(u"ROLL_SARVELIN"_s),
                                                 ZGetSettings().GetUser(), ZGetSettings().GetDatabase()));
-    window.SetMenuBar(GetModuleMenus());
+    std::vector<Z_MainPanel::Menu> menus = GetModuleMenus();
+    // What developers need is not for clerks.
+    if (!ZGetSettings().GetSystemSetting().GetFlag(u"VERSION"_s, u"ROLLLADEN_WITH_DEBUG"_s, false))
+        std::erase_if(menus, [](const auto &menu) { return QString::fromLatin1(menu.captionKey) == u"ROLL_MENUE_ENTWICKLER"; });
+    window.SetMenuBar(menus);
     window.SetToolBar(ZGetText(u"GRD_STANDARD"_s),
                       {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, Befehl::duplizieren, Befehl::editmodus});
     const bool loaded = ScreenView::LoadPanel(panel);

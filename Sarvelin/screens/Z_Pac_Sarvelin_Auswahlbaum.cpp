@@ -188,11 +188,13 @@ Z_Pac_Ctrl_Sarvelin_Auswahlbaum::Z_Pac_Ctrl_Sarvelin_Auswahlbaum(UseCase &useCas
                    [this] { DatenpaketErstellen({GetModel().GetHerstellerId()}); });
     AddNodeCommand({Node::Hersteller}, Befehl::duplizieren, [this] { DuplicateHersteller(); });
     AddNodeCommand({Node::Hersteller}, Befehl::ausfdatenUebernehmen, [this] { AusfDatenUebernehmen(); });
+    // The menu shows these keys, so they do what it offers: for most nodes the list beside the tree answers.
     for (const auto &[generic, own] : {std::pair{Commands::create, Befehl::neu},
                                        {Commands::edit, Befehl::bearbeiten},
-                                       {Commands::remove, Befehl::loeschen},
                                        {Commands::duplicate, Befehl::duplizieren}})
-        AddCommand(generic, [this, command = own] { DelegateCommandTo(command); });
+        AddCommand(generic, [&pac, command = own] { ZGetActiveCommandManager().Emit(command, &pac); });
+    // Who deletes a node means no row of the list.
+    AddCommand(Commands::remove, [this] { DelegateCommandTo(Befehl::loeschen); });
 }
 
 void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::AddNodeCommand(std::vector<int> types, int id, std::function<void()> run, bool editMode) {

@@ -7,6 +7,15 @@
 #include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
 #include "host/data/ObjectCache.h"
 
+namespace {
+
+// What users call a group or a palette: its short name where it has no designation.
+template <class T> QString NameOf(const T *object) {
+    return BezeichnungOf(object).isEmpty() ? KurzbezOf(object) : BezeichnungOf(object);
+}
+
+} // namespace
+
 void Z_Pac_Model_Ausfuehrungstabellen::SetKennungFromKnoten(int knoten) {
     if (knoten >= 6 && knoten <= 10) kennung_ = knoten - 6;
 }
@@ -42,9 +51,9 @@ void Z_Pac_Model_Ausfuehrungstabellen::FillAusfTabelleItems(Z_ListItemList &rows
         row.SetPictureID(eintrag.GetKennungFarbneutral());
         if (!hasTexte) continue;
         const auto getPalette = [&](const Z_Sarvel_AusfTabelle &named) {
-            return BezeichnungOf(benannt.Find<Z_Sarvel_AusfPalette>(named.GetAusfProfil()));
+            return NameOf(benannt.Find<Z_Sarvel_AusfPalette>(named.GetAusfProfil()));
         };
-        row.SetColumn(1, BezeichnungOf(benannt.Find<Z_Sarvel_AusfGruppe>(eintrag.GetAusfGruppe())));
+        row.SetColumn(1, NameOf(benannt.Find<Z_Sarvel_AusfGruppe>(eintrag.GetAusfGruppe())));
         row.SetColumn(2, getPalette(eintrag));
         if (!hasZusatzprofile) continue;
         const auto *const zusatz = benannt.Find<Z_Sarvel_AusfTabelle>(eintrag.GetAusfZusatzprofil());

@@ -14,11 +14,13 @@ QString Z_Report::ToHtml() const {
     bool inTable = false, afterText = false;
     for (const Z_ReportEntry &entry : entries_) {
         const bool isRow = entry.texts.size() > 1;
+        const bool heading = entry.formats.contains(Z_ReportEntry::Ueberschrift);
+        // The titles of columns stand on every page.
+        const bool isHead = isRow && !inTable && heading;
         if (isRow != inTable) html += isRow ? u"<table width=\"100%\" cellspacing=\"0\" cellpadding=\"3\">"_s : u"</table>"_s;
         inTable = isRow;
-        const bool heading = entry.formats.contains(Z_ReportEntry::Ueberschrift);
         const bool section = entry.formats.contains(Z_ReportEntry::Abschnitt);
-        if (isRow) html += u"<tr>"_s;
+        if (isRow) html += isHead ? u"<thead><tr>"_s : u"<tr>"_s;
         // Sections stand apart, whether the report has an empty line there or not.
         else if (section && afterText) html += u"<br>"_s;
         afterText = !entry.texts.isEmpty();
@@ -28,7 +30,7 @@ QString Z_Report::ToHtml() const {
             if (heading && !isRow) part = u"<big>%1</big>"_s.arg(part);
             html += isRow ? u"<td>%1</td>"_s.arg(part) : part;
         }
-        if (isRow) html += u"</tr>"_s;
+        if (isRow) html += isHead ? u"</tr></thead>"_s : u"</tr>"_s;
         else if (entry.endsLine) html += u"<br>"_s;
     }
     return inTable ? html + u"</table>"_s : html;

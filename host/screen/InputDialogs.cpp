@@ -3,6 +3,7 @@
 #include "host/base/Z_MessageBox.h"
 #include "host/base/Z_Resource.h"
 #include "host/formula/Z_Formel.h"
+#include "host/screen/StandardDialogs.h"
 #include "host/screen/Z_Dialog.h"
 #include "host/screen/Z_UserScript.h"
 #include "host/widgets/AltKeys.h"
@@ -10,7 +11,6 @@
 #include "host/widgets/Z_ListView.h"
 #include "host/widgets/Z_PrintTextEdit.h"
 
-#include <QApplication>
 #include <QBoxLayout>
 #include <QDialog>
 #include <QDialogButtonBox>
@@ -21,7 +21,7 @@ namespace {
 // A dialog with OK and Cancel below what it asks for. The test keeps it open while it answers false.
 class InputDialog : public Z_EntryWindow {
 public:
-    explicit InputDialog(const QString &titleKey) : Z_EntryWindow{QApplication::activeWindow()} {
+    explicit InputDialog(const QString &titleKey) : Z_EntryWindow{ZGetTopWindow()} {
         setWindowTitle(ZGetText(titleKey));
         auto *const layout = new QVBoxLayout{this};
         layout->addLayout(content);

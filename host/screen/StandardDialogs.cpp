@@ -1,6 +1,7 @@
 #include "host/screen/StandardDialogs.h"
 
 #include "host/base/Z_Resource.h"
+#include "host/screen/Z_MainPanel.h"
 #include "host/screen/Z_UserScript.h"
 #include "host/widgets/AltKeys.h"
 #include "host/widgets/Z_Picture.h"
@@ -14,6 +15,8 @@
 #include <QFileInfo>
 #include <QLabel>
 #include <QMessageBox>
+#include <QPageRanges>
+#include <QPainter>
 #include <QPrintDialog>
 #include <QPrinter>
 #include <QPushButton>
@@ -36,8 +39,6 @@ QVariant Ask(const QString &title, const QString &text, const std::function<QVar
     return answer;
 }
 
-QWidget *TopWindow() { return QApplication::activeModalWidget() ? QApplication::activeModalWidget() : QApplication::activeWindow(); }
-
 // Short texts leave room for the title.
 void ShowWithTitle(QMessageBox &box) {
     constexpr int windowButtons = 120;
@@ -45,6 +46,34 @@ void ShowWithTitle(QMessageBox &box) {
     const int width = box.fontMetrics().horizontalAdvance(box.windowTitle()) + windowButtons;
     layout.addItem(new QSpacerItem{width, 0}, layout.rowCount(), 0, 1, layout.columnCount());
     box.exec();
+}
+
+// Whoever takes the sheets from the printer sees whether they are all there.
+void PrintPages(QTextDocument &document, QPrinter &printer, double dotsPerInch) {
+    constexpr double margin = 2 / 2.54;
+    QPainter painter{&printer};
+    painter.scale(printer.logicalDpiX() / dotsPerInch, printer.logicalDpiY() / dotsPerInch);
+    QFont font = document.defaultFont();
+    font.setPixelSize(QFontInfo{font}.pixelSize());
+    painter.setFont(font);
+    const QRectF paper{{}, printer.pageRect(QPrinter::Inch).size() * dotsPerInch};
+    const double edge = margin * dotsPerInch;
+    const QRectF room = paper.marginsRemoved({edge, edge, edge, edge});
+    document.setPageSize(room.size());
+    const int pages = document.pageCount(), copies = printer.supportsMultipleCopies() ? 1 : printer.copyCount();
+    bool isFirst = true;
+    for (int sheet = 0; sheet < copies * pages; ++sheet) {
+        const int page = sheet % pages + 1;
+        if (!printer.pageRanges().isEmpty() && !printer.pageRanges().contains(page)) continue;
+        if (!std::exchange(isFirst, false)) printer.newPage();
+        const QRectF part{{0, (page - 1) * room.height()}, room.size()};
+        painter.save();
+        painter.translate(room.topLeft() - part.topLeft());
+        document.drawContents(&painter, part);
+        painter.restore();
+        painter.drawText(QRectF{room.left(), room.bottom(), room.width(), edge}, Qt::AlignRight | Qt::AlignVCenter,
+                         EvaluateString(ZGetText(u"ZST_SEITE"_s), u"%1/%2"_s.arg(page).arg(pages)));
+    }
 }
 
 // Nobody can scroll on paper: a wide table lies across the page, and in smaller letters if it needs to.
@@ -68,7 +97,7 @@ void Print(const QTextBrowser &text) {
         font.setPointSizeF(font.pointSizeF() / width);
         document->setDefaultFont(font);
     }
-    document->print(&printer);
+    PrintPages(*document, printer, text.logicalDpiX());
 }
 
 // "Text files (*.txt)", as Qt's dialog reads it.
@@ -79,6 +108,11 @@ QString FilterText(const Z_FileFilterItem &filter) {
 }
 
 } // namespace
+
+QWidget *ZGetTopWindow() {
+    QWidget *const dialog = QApplication::activeModalWidget();
+    return dialog ? dialog : ZGetMainPanel();
+}
 
 void Z_UserScript::Install(Z_UserScript *installed) { script = installed; }
 Z_UserScript *Z_UserScript::Get() { return script; }
@@ -121,7 +155,7 @@ bool ZRunModal(QDialog &dialog) {
 int ZShowMessage(const Z_MessageBox &message) {
     const int icon = message.GetIcon(), buttons = message.GetButtons();
     const QVariant answer = Ask(message.GetCaption(), message.GetText(), [&]() -> QVariant {
-        QMessageBox box{QMessageBox::NoIcon, message.GetCaption(), message.GetText(), QMessageBox::NoButton, TopWindow()};
+        QMessageBox box{QMessageBox::NoIcon, message.GetCaption(), message.GetText(), QMessageBox::NoButton, ZGetTopWindow()};
         constexpr int iconSize = 32;
         const QString picture = icon == Z_MessageBox::Question  ? u"MSG_QUESTION"_s
                                 : icon == Z_MessageBox::Failure ? u"MSG_FAILURE"_s
@@ -151,7 +185,7 @@ int ZShowMessage(const Z_MessageBox &message) {
 void ZShowText(const QString &title, const QString &html) {
     if (!ZHasScreen()) return;
     ZOnScreenThread([&] {
-        QDialog dialog{TopWindow()};
+        QDialog dialog{ZGetTopWindow()};
         dialog.setWindowTitle(title);
         auto *const text = new QTextBrowser;
         // Narrow columns keep their words whole.
@@ -182,7 +216,7 @@ void Z_ReportViewer::ViewReport(const Z_Report &report, const QString &title) {
 QString Z_FileDialog::GetSaveFileName(const QString &start, const Z_FileFilterItem &filter, const QString &title) {
     const QString path = Ask(title, start, [&] {
                              // Whoever writes the file asks before it is replaced: its path can also be typed.
-                             return QFileDialog::getSaveFileName(TopWindow(), title, start, FilterText(filter), nullptr,
+                             return QFileDialog::getSaveFileName(ZGetTopWindow(), title, start, FilterText(filter), nullptr,
                                                                  QFileDialog::DontConfirmOverwrite);
                          }).toString();
     // Otherwise it would not be offered when it is to be read.
@@ -190,15 +224,16 @@ QString Z_FileDialog::GetSaveFileName(const QString &start, const Z_FileFilterIt
 }
 
 QString Z_FileDialog::GetOpenFileName(const QString &start, const Z_FileFilterItem &filter, const QString &title) {
-    return Ask(title, start, [&] { return QFileDialog::getOpenFileName(TopWindow(), title, start, FilterText(filter)); }).toString();
+    return Ask(title, start, [&] { return QFileDialog::getOpenFileName(ZGetTopWindow(), title, start, FilterText(filter)); })
+        .toString();
 }
 
 QString Z_FileDialog::GetExistingDirectory(const QString &start, const QString &title) {
-    return Ask(title, start, [&] { return QFileDialog::getExistingDirectory(TopWindow(), title, start); }).toString();
+    return Ask(title, start, [&] { return QFileDialog::getExistingDirectory(ZGetTopWindow(), title, start); }).toString();
 }
 
 bool Z_ColorDialog::ChooseColor(QColor &colour) {
-    const QColor chosen = Ask({}, colour.name(), [&] { return QColorDialog::getColor(colour, TopWindow()); }).value<QColor>();
+    const QColor chosen = Ask({}, colour.name(), [&] { return QColorDialog::getColor(colour, ZGetTopWindow()); }).value<QColor>();
     if (chosen.isValid()) colour = chosen;
     return chosen.isValid();
 }

@@ -7,6 +7,10 @@
 #include <QObject>
 
 class QColor;
+class QWidget;
+
+// Above which others open: the dialog on top, else the main window. Null when there is none.
+QWidget *ZGetTopWindow();
 
 // The answer to a message box.
 int ZShowMessage(const Z_MessageBox &message);

@@ -163,7 +163,10 @@ void Z_Ctrl_Basis::Refill(const Z_ScreenList &list) {
 void Z_Ctrl_Basis::FillAndSelectCurrent(const Z_ScreenList &list) {
     ++pac_.listChanges_;
     Fill(list);
-    if (list.current) view_.GetListView(list.id)->SelectData(list.current());
+    auto &widget = *view_.GetListView(list.id);
+    if (list.current) widget.SelectData(list.current());
+    // The keyboard goes on there, with the next new one too.
+    widget.SetFocus();
 }
 
 void Z_Ctrl_Basis::Remove(const Z_ScreenList &list) {

@@ -2,6 +2,7 @@
 
 #include "host/base/Z_MessageBox.h"
 #include "host/base/Z_Resource.h"
+#include "host/screen/StandardDialogs.h"
 #include "host/screen/Z_Pac_Basis.h"
 #include "host/widgets/Z_Choose.h"
 
@@ -19,7 +20,7 @@ void Z_EntryWindow::reject() {
     Discard();
 }
 
-Z_Dialog::Z_Dialog(Z_Pac_Basis &pac) : pac_{pac}, container_{new Z_WidgetContainer} {
+Z_Dialog::Z_Dialog(Z_Pac_Basis &pac) : Z_EntryWindow{ZGetTopWindow()}, pac_{pac}, container_{new Z_WidgetContainer} {
     setWindowTitle(ZGetText(pac.GetRunMode().captionKey));
     // Who has opened it with the keyboard sees where he is, before the first Tab.
     setAttribute(Qt::WA_KeyboardFocusChange);

@@ -12,10 +12,41 @@
 #include <QScreen>
 #include <QStatusBar>
 #include <QToolBar>
+#include <QWindow>
 
 namespace {
+
 Z_MainPanel *mainPanel = nullptr;
+
+void Fit(QWidget &window, const QRect &rect) {
+    const auto screens = QGuiApplication::screens();
+    const auto found =
+        std::ranges::find_if(screens, [&](const QScreen *screen) { return screen->geometry().contains(rect.center()); });
+    const QMargins frame = window.windowHandle() ? window.windowHandle()->frameMargins() : QMargins{};
+    const QRect area =
+        (found == screens.end() ? QGuiApplication::primaryScreen() : *found)->availableGeometry().marginsRemoved(frame);
+    QRect place{rect.topLeft(), rect.size().boundedTo(area.size())};
+    place.moveLeft(std::clamp(place.left(), area.left(), area.right() - place.width() + 1));
+    place.moveTop(std::clamp(place.top(), area.top(), area.bottom() - place.height() + 1));
+    window.setGeometry(place);
 }
+
+// The desktop draws the frame of a window when it shows it: only then the window can be fitted with it.
+class FitsWithFrame : public QObject {
+public:
+    explicit FitsWithFrame(QWidget &window) : QObject{&window} { window.installEventFilter(this); }
+
+private:
+    bool eventFilter(QObject *, QEvent *event) override {
+        if (event->type() != QEvent::WindowActivate) return false;
+        auto &window = dynamic_cast<QWidget &>(*parent());
+        window.removeEventFilter(this);
+        Fit(window, window.geometry());
+        return false;
+    }
+};
+
+} // namespace
 
 Z_MainPanel *ZGetMainPanel() { return mainPanel; }
 
@@ -93,11 +124,6 @@ void Z_MainPanel::keyPressEvent(QKeyEvent *event) {
 void ZSetVisibleRect(QWidget &window, const QRect &rect) {
     constexpr int smallest = 200;
     if (rect.width() < smallest || rect.height() < smallest) return;
-    const auto screens = QGuiApplication::screens();
-    const auto found = std::ranges::find_if(screens, [&](const QScreen *screen) { return screen->geometry().contains(rect.center()); });
-    const QRect area = (found == screens.end() ? QGuiApplication::primaryScreen() : *found)->availableGeometry();
-    QRect place{rect.topLeft(), rect.size().boundedTo(area.size())};
-    place.moveLeft(std::clamp(place.left(), area.left(), area.right() - place.width() + 1));
-    place.moveTop(std::clamp(place.top(), area.top(), area.bottom() - place.height() + 1));
-    window.setGeometry(place);
+    Fit(window, rect);
+    new FitsWithFrame{window};
 }

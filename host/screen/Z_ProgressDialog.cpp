@@ -2,9 +2,9 @@
 
 #include "host/base/Z_Error.h"
 #include "host/base/Z_Resource.h"
+#include "host/screen/StandardDialogs.h"
 #include "host/screen/Z_UserScript.h"
 
-#include <QApplication>
 #include <QBoxLayout>
 #include <QDialog>
 #include <QEventLoop>
@@ -22,8 +22,7 @@ class ProgressDialog : public QDialog {
 public:
     ProgressDialog(const QString &titleKey, Z_WorkerThread &worker, const Z_ErrorLog *log,
                    const Z_ThreadProgressDlgSettings &settings)
-        : QDialog{QApplication::activeModalWidget() ? QApplication::activeModalWidget() : QApplication::activeWindow()},
-          worker_{worker}, log_{log}, settings_{settings} {
+        : QDialog{ZGetTopWindow()}, worker_{worker}, log_{log}, settings_{settings} {
         setWindowTitle(ZGetText(titleKey));
         text_->setWordWrap(true);
         // It shows names, which are no markup.

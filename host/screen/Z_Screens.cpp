@@ -4,6 +4,7 @@
 #include "host/data/Z_WorkSpace.h"
 #include "host/module/Z_NeighbourStandIns.h"
 #include "host/screen/InputDialogs.h"
+#include "host/screen/StandardDialogs.h"
 #include "host/screen/Z_ProgressDialog.h"
 
 #include <QApplication>
@@ -66,8 +67,7 @@ void WaitOnScreen(const std::function<bool()> &isOver) {
     for (waiting.start(); !isOver(); QThread::msleep(pause)) {
         if (QThread::currentThread() != qApp->thread() || !waiting.hasExpired(moment)) continue;
         if (!notice) {
-            notice = std::make_unique<QProgressDialog>(ZGetText(u"ZST_MSG_DATENBANK_WARTET"_s), QString{}, 0, 0,
-                                                       QApplication::activeWindow());
+            notice = std::make_unique<QProgressDialog>(ZGetText(u"ZST_MSG_DATENBANK_WARTET"_s), QString{}, 0, 0, ZGetTopWindow());
             notice->setWindowModality(Qt::ApplicationModal);
             notice->show();
         }

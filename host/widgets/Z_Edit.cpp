@@ -121,6 +121,11 @@ QString Z_Edit::GetFault() const {
     const IValidator::State state = GetState();
     if (state == IValidator::State::Valid) return {};
     if (limit_ > 0 && text().size() > limit_) return EvaluateString(ZGetText(u"ZST_MSG_TEXT_ZU_LANG"_s), QString::number(limit_));
+    const auto *const range = dynamic_cast<const Z_NumberValidator *>(validator_.get());
+    const auto number = range && state == IValidator::State::Impossible ? GetNumber() : std::nullopt;
+    if (number && (*number < range->GetLowest() || *number > range->GetHighest()))
+        return EvaluateString(ZGetText(u"ZST_MSG_ZAHL_GRENZEN"_s), GetFormat()->ToFieldString(range->GetLowest()))
+            .replace(u"@(2)"_s, GetFormat()->ToFieldString(range->GetHighest()));
     const bool isBegunNumber = state == IValidator::State::Unfinished && GetFormat();
     return !validator_ || isBegunNumber ? ZGetText(u"ZST_MSG_EINGABE_UNVOLLSTAENDIG"_s)
                                         : EvaluateString(ZGetText(validator_->GetFaultKey()), validator_->GetExample());

@@ -349,6 +349,17 @@ TEST_F(Screens, PlaceAndColumnsComeBackAndDamagedEntriesAreHarmless) {
     EXPECT_TRUE(user.IsDone());
 }
 
+TEST_F(Screens, AWindowFromALargerScreenFitsWithItsFrame) {
+    user.Does([](Window system) { system.Get<Z_ListView>(6).window()->setGeometry(100, 50, 1200, 700); });
+    RunSystem();
+    user.Does([](Window system) {
+        const QWidget &window = *system.Get<Z_ListView>(6).window();
+        ASSERT_NE(window.frameGeometry(), window.geometry());
+        EXPECT_TRUE(window.screen()->availableGeometry().contains(window.frameGeometry()));
+    });
+    RunSystem();
+}
+
 TEST_F(Screens, TheColumnsOfAGridComeBack) {
     using GridPac = ScreenPac<ScreenCtrl<ExampleUseCase, GridView>>;
     user.Does([](Window window) { window.Get<Z_Grid>(4).setColumnWidth(0, 133); });

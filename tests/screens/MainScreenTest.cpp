@@ -44,10 +44,13 @@ TEST_F(MainScreen, ANodeShowsItsScreenAndTellsItWhatToList) {
                                        {20, Hauptfenster::panzersysteme},
                                        {21, Hauptfenster::bediensysteme},
                                        {22, Hauptfenster::rollladensysteme}};
+    QStringList titles;
     for (const auto &[typ, panel] : panels) {
         Select(typ, hersteller);
         EXPECT_THAT(GetShownPanels(), ElementsAre(panel)) << typ;
+        if (panel != Hauptfenster::logo) titles << GetWindow().Panel(panel).Get<Z_Label>(4).text();
     }
+    EXPECT_EQ(titles.removeDuplicates(), 0) << titles.join(u'\n').toStdString();
     EXPECT_EQ(GetRows().GetItemCount(), 3);
 
     Select(9, hersteller);
@@ -223,6 +226,33 @@ TEST_F(MainScreen, TheListIsWorkedOnFromTheMenuWhileTheTreeHasTheFocus) {
     GetList().Key(loeschen, Qt::Key_Return);
     EXPECT_EQ(GetRows().GetItemCount(), 2);
     EXPECT_EQ(UseCase<Z_Uc_RollladenSystem>()->LoadListe(hersteller)->Anzahl(), 2);
+}
+
+TEST_F(MainScreen, ASeriesIsTypedWithoutTheMouse) {
+    constexpr int rabattgruppen = 2;
+    Run(Befehl::editmodus);
+    Select(rabattgruppen, hersteller);
+    auto &rows = GetWindow().Panel(Hauptfenster::rabattgruppen).Get<Z_ListView>(5);
+    const int before = rows.GetItemCount();
+    for (const QString &kurzbez : {u"X1"_s, u"X2"_s})
+        user.Does([kurzbez](Window dialog) {
+            // Neither can be minimised without the other.
+            EXPECT_EQ(dialog.Get<Z_Edit>(3).window()->parentWidget(), ZGetMainPanel());
+            dialog.Type(3, kurzbez);
+            dialog.Key(Qt::Key_Return);
+        });
+    GetWindow().Key(Qt::Key_Insert);
+    EXPECT_TRUE(rows.HasFocus());
+    GetWindow().Key(Qt::Key_Insert);
+    EXPECT_EQ(rows.GetItemCount(), before + 2);
+    EXPECT_EQ(rows.GetSelectedItems().pElement(0)->GetColumnText(0), u"X2"_s);
+}
+
+TEST_F(MainScreen, TheMenuOfTheDevelopersIsThereWhereASettingAsksForIt) {
+    const qsizetype menus = ZGetMainPanel()->GetMenuKeys().size();
+    QSettings{}.setValue(u"VERSION/ROLLLADEN_WITH_DEBUG"_s, true);
+    Start();
+    EXPECT_EQ(ZGetMainPanel()->GetMenuKeys().size(), menus + 1);
 }
 
 TEST_F(MainScreen, ASystemIsDuplicatedUnderItsOwnName) {

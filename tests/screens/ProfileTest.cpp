@@ -329,6 +329,7 @@ TEST_F(Profile, LabourTimesNeedFormulaTimeAndWorkplace) {
     ASSERT_EQ(profil->GetZeitenListe().Anzahl(), before + 1);
     EXPECT_EQ(profil->GetZeitenListe().pElement(before)->zeit, 1.5);
     EXPECT_GT(profil->GetZeitenListe().pElement(before)->platz, 0);
+    EXPECT_EQ(profil->GetZeitenListe().pElement(before)->formel, u"2*E"_s);
     EXPECT_EQ(user.GetMessages(), (QStringList{ZGetText(u"ZST_MSG_FORMELNOTWENDIG"_s), ZGetText(u"ZST_MSG_FORMELNOTWENDIG"_s)}));
 }
 

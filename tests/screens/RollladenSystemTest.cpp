@@ -1,5 +1,6 @@
 #include "tests/screens/MainScreen.h"
 
+#include "Sarvelin/usecases/Z_Uc_KastenSystem.h"
 #include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
 
 namespace {
@@ -402,6 +403,37 @@ TEST_F(RollladenSysteme, WhatAnotherUserHasDeletedIsToldWhenItIsOpened) {
     GetList().Press(1);
     EXPECT_EQ(user.GetMessages(), QStringList{Message("ROLL_MSG_NICHT_MEHR_DA")});
     EXPECT_EQ(GetRows().GetItemCount(), 2);
+}
+
+// Beside them only the module's own ones, which go with every group.
+TEST_F(RollladenSysteme, SystemsOfTheOwnProfileGroupAreOfferedForAssignment) {
+    MakeAluminium(u"VORBAU-ALU"_s);
+    for (const QString &gruppe : {u"AL65"_s, u"AL75T"_s}) {
+        Z_Sarvel_KastenSystem system;
+        system.SetHersteller(hersteller);
+        system.SetKurzbez(gruppe);
+        system.SetMaterialbezug(1);
+        system.SetProfilgruppe(gruppe);
+        Z_ID id;
+        ASSERT_TRUE(UseCase<Z_Uc_KastenSystem>()->Create(system, id));
+    }
+    user.Does([](Window editor) {
+        GoTo(editor, 4);
+        editor.Panel(assignments).Press(3);
+        editor.Press(Z_Dialog::cancel);
+    });
+    user.Does([](Window zuordnung) {
+        zuordnung.Press(2);
+        zuordnung.Press(Z_Dialog::cancel);
+    });
+    user.Does([](Window chooser) {
+        QStringList offered;
+        const Z_ListItemList rows = chooser.Get<Z_ListView>(1).GetItems();
+        for (const Z_ListItem &row : rows) offered << row.GetColumnText(0);
+        EXPECT_EQ(offered, (QStringList{u"AL65"_s, u"AUFSATZ"_s, u"VORBAU"_s}));
+        chooser.Press(Z_Dialog::cancel);
+    });
+    Edit();
 }
 
 TEST_F(RollladenSysteme, TheKeyboardAloneAssignsASystem) {

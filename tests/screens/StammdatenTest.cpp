@@ -69,6 +69,7 @@ TEST_F(Stammdaten, AManufacturerIsSetUpFromNothing) {
         return [=](Window dialog) {
             dialog.Type(3, u"5"_s);
             dialog.Choose(gruppe, 0);
+            EXPECT_EQ(dialog.Get<Z_ComboBox>(gruppe).currentText(), u"HOLZ | Holzdekore"_s);
             dialog.Choose(palette, 0);
             dialog.Press(Z_Dialog::ok);
         };

@@ -315,6 +315,26 @@ TEST_F(Systeme, AnInsertHeightNeedsACurtainOfItsSystem) {
     EXPECT_EQ(user.GetMessages(), (QStringList{Message("ROLL_MSG_PANZER_EMPTY"), Message("ROLL_MSG_SELECT_SYSTEM_FIRST")}));
 }
 
+TEST_F(Systeme, AnInsertHeightWhoseCurtainSystemIsGoneAsksForAnother) {
+    const auto systeme = UseCase<Z_Uc_PanzerSystem>()->LoadListe(hersteller);
+    for (const Z_Sarvel_PanzerSystem &system : *systeme) ASSERT_TRUE(database->Delete(system));
+    user.Does([](Window system) {
+        Rows(system).SelectIndex(0);
+        system.Press(4);
+    });
+    user.Does([](Window box) { box.Press(34); });
+    user.Does([](Window hoehen) {
+        Rows(hoehen, 5).SelectIndex(0);
+        hoehen.Press(3);
+    });
+    user.Does([](Window hoehe) {
+        hoehe.Press(6);
+        hoehe.Press(Z_Dialog::cancel);
+    });
+    Edit(kasten, 0);
+    EXPECT_EQ(user.GetMessages(), QStringList{Message("ROLL_MSG_SELECT_SYSTEM_FIRST")});
+}
+
 TEST_F(Systeme, ACurtainKeepsItsEndBar) {
     user.Does([](Window system) {
         system.Press(3);

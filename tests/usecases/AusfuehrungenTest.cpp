@@ -89,6 +89,14 @@ TEST_F(AusfuehrungenTest, WhatEntriesNameCantBeDeleted) {
     tabellen.GetModel()->FillAusfTabelleItems(rows, 0);
     EXPECT_EQ(TextsOf(rows, 4), QStringList{u"0010|RAL-Farben|Verkehrsweiß|"_s});
 
+    // A colour without a designation has its short name.
+    auto ohneBezeichnung = *paletten.Load(palette);
+    ohneBezeichnung.SetBezeichnung({});
+    ASSERT_TRUE(paletten.Update(ohneBezeichnung));
+    rows.RemoveAll();
+    tabellen.GetModel()->FillAusfTabelleItems(rows, 0);
+    EXPECT_EQ(TextsOf(rows, 4), QStringList{u"0010|RAL-Farben|9016|"_s});
+
     // Entries of the other tables are never asked for, and free what they name.
     for (const int kennung : {0, 5})
         EXPECT_TRUE(tabellen.Delete(tabellen.LoadListe(Z_Uc_Ausfuehrungstabellen::Key(hersteller, kennung))->GetAt(0)->GetZid()));

@@ -8,6 +8,7 @@
 #include <QClipboard>
 #include <QMimeData>
 #include <QTextEdit>
+#include <QTextTable>
 #include <gtest/gtest.h>
 
 #include <thread>
@@ -61,6 +62,13 @@ TEST(Edit, TheKeyboardIsJudgedAndTheDataAreNot) {
         const bool isRed = edit.palette().color(QPalette::Text) != QGuiApplication::palette().color(QPalette::Text);
         EXPECT_EQ(isRed, !edit.GetFault().isEmpty()) << name;
     }
+}
+
+TEST(Edit, WhoIsBeyondTheLimitsIsToldThem) {
+    Z_Edit edit;
+    edit.SetValidator(std::make_unique<Z_NumberValidator>(Millimetres(), 0.5, 1999));
+    QTest::keyClicks(&edit, u"2000"_s);
+    EXPECT_TRUE(edit.GetFault().contains(u"0,50 bis 1.999,00"_s)) << edit.GetFault().toStdString();
 }
 
 TEST(Edit, ANumberStandsInFullOnceItsFieldIsLeft) {
@@ -266,6 +274,23 @@ TEST(SplitBar, ALayoutOfAnOldFormChangesNothing) {
     bar.setSizes({300, 295});
     bar.LoadLayout(layout);
     EXPECT_EQ(bar.sizes(), set);
+}
+
+TEST(ListView, EveryPrintedPageHasTheTitlesOfTheColumns) {
+    Z_ListView list;
+    list.AddColumn(u"Nr."_s, 100);
+    list.AddColumn(u"Name"_s, 100);
+    Z_ListItemList rows;
+    for (int i = 0; i < 3; ++i) rows.Add({QString::number(i), u"x"_s});
+    list.SetItems(rows);
+    Z_Report report;
+    list.WriteReport(report);
+    QTextDocument document;
+    document.setHtml(report.ToHtml());
+    const auto *const table = dynamic_cast<const QTextTable *>(document.rootFrame()->childFrames().value(0));
+    ASSERT_TRUE(table);
+    EXPECT_EQ(table->rows(), 4);
+    EXPECT_EQ(table->format().headerRowCount(), 1);
 }
 
 TEST(ListView, WithoutARowThereIsNothingToCopy) {

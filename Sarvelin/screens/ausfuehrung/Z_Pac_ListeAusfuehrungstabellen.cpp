@@ -34,6 +34,10 @@ void FillCombo(Parts::View &view, int id, void (Model::*fill)(Z_ListItemList &) 
     Z_ListItemList rows;
     if (isOptional) rows.Add({ZGetText(u"KEINEINTRAG"_s)}, Z_ID{});
     (view.GetModel().*fill)(rows);
+    // A combo has one column.
+    for (Z_ListItem &row : rows)
+        if (const QString bezeichnung = row.GetColumnText(1); !bezeichnung.isEmpty())
+            row.SetText(row.GetColumnText(0) + u" | "_s + bezeichnung);
     view.GetComboBox(id)->SetItems(rows);
 }
 
@@ -105,7 +109,11 @@ Z_Pac_ListeAusfuehrungstabellen::Z_Pac_ListeAusfuehrungstabellen(const Z_PacRunM
     : StammlistePac{
           runMode,
           parent,
-          {.titelOf = [](auto &model) { return Auswahl::GetKey(Auswahl::ausfuehrungsart, model.GetKennung()); },
+          // The profiles themselves have lists of their own.
+          {.titelOf =
+               [](auto &model) {
+                   return Auswahl::GetKey(Auswahl::farbkennzeichen, Ausfuehrungsart::nehmer[model.GetKennung()].farbkennzeichen);
+               },
            .message = "M7",
            .layout = {.lists = "LISTE_AUSFTABELLEN"},
            .columns = {{"ZST_NR", 150},

@@ -49,7 +49,8 @@ void Prepare(View &view) {
     });
     system.OnEmptied([&view] { TakeSystem(view, {}); });
     panzer.OnPicked([&view, &system, &panzer] {
-        if (!system.GetData().IsValid())
+        // Also when it has been deleted.
+        if (system.GetText().isEmpty())
             return ZRefuse(u"ROLL_MSG_SELECT_SYSTEM_FIRST"_s, view.GetBaseWidget().GetPac()->GetRunMode().captionKey);
         if (const auto row = Choose(view, Chooser::Panzer)) panzer.SetText(row->GetColumnText(0));
         ShowBezeichnung(view);

@@ -46,5 +46,6 @@ Z_Pac_ZusatzprofilZeitEdit::Z_Pac_ZusatzprofilZeitEdit(const Z_PacRunMode &runMo
                     {.panel = panel,
                      .settings = {.section = "SARVEL", .window = "ZUSATZPROFILZEIT_EDIT"},
                      .prepare = Prepare,
+                     .take = [](View &view) { view.GetObject().formel = view.GetObject().formel.toUpper(); },
                      .fault = FindFault,
                      .messageCaption = "ROLL_ZEIT_BEARBEITEN"}} {}
