@@ -23,11 +23,16 @@ template <class Pac> bool Show(const char *captionKey, Z_Pac_Basis &parent, auto
 
 // ---- What is written
 
+namespace Exportfeld {
+constexpr int daten = 1, texte = 3, datei = 6;
+} // namespace Exportfeld
+
 // Prices have no languages.
 const Panel<Textexportauftrag> &GetExportpanel(bool withSprachen) {
-    const auto datei = pickEdit(6, "ROLL_DATEI", &Textexportauftrag::datei, path, command(Befehl::dateiWaehlen));
-    static const Panel<Textexportauftrag> drucktexte{"MERDAL_EXPORTTREE", {datei, tree(1, ticks), tree(3, ticks)}};
-    static const Panel<Textexportauftrag> preise{"MERDAL_EXPORTTREE", {datei, tree(1, ticks)}};
+    const auto datei = pickEdit(Exportfeld::datei, "ROLL_DATEI", &Textexportauftrag::datei, path, command(Befehl::dateiWaehlen));
+    static const Panel<Textexportauftrag> drucktexte{"MERDAL_EXPORTTREE",
+                                                     {datei, tree(Exportfeld::daten, ticks), tree(Exportfeld::texte, ticks)}};
+    static const Panel<Textexportauftrag> preise{"MERDAL_EXPORTTREE", {datei, tree(Exportfeld::daten, ticks)}};
     return withSprachen ? drucktexte : preise;
 }
 
@@ -63,8 +68,8 @@ void Z_Pac_View_Sarvelin_Expcsv::InitWidgets() {
     Z_TreeItem daten{withSprachen_ ? u"Rollladendaten"_s : ZGetText("ROLL_HERSTELLER"), top};
     daten.SetCheck(true);
     AddArten(daten, top, hersteller);
-    GetTreeView(1)->InsertItem(daten);
-    GetTreeView(1)->Expand(top);
+    GetTreeView(Exportfeld::daten)->InsertItem(daten);
+    GetTreeView(Exportfeld::daten)->Expand(top);
     if (!withSprachen_) return;
 
     Z_TreeItem texte{ZGetText("WENDA_TEXTE_EXPORTIEREN"), 0};
@@ -73,8 +78,8 @@ void Z_Pac_View_Sarvelin_Expcsv::InitWidgets() {
     const QStringList codes = Z_MultilanguageRTF::EnumAvailableLanguageCodes(),
                       namen = Z_MultilanguageRTF::EnumAvailableLanguageNames();
     for (int i = 0; i < codes.size(); ++i) Add(sprachen, {namen.value(i), codes[i]});
-    GetTreeView(3)->InsertItem(texte);
-    for (const int node : {0, 1}) GetTreeView(3)->Expand(node);
+    GetTreeView(Exportfeld::texte)->InsertItem(texte);
+    for (const int node : {0, 1}) GetTreeView(Exportfeld::texte)->Expand(node);
 }
 
 void Z_Pac_View_Sarvelin_Expcsv::AddArten(Z_TreeItem &parent, int art, const QStringList &hersteller) const {
@@ -88,9 +93,9 @@ void Z_Pac_View_Sarvelin_Expcsv::AddArten(Z_TreeItem &parent, int art, const QSt
 
 bool Z_Pac_View_Sarvelin_Expcsv::ViewToModel() {
     auftrag_ = {};
-    TakeArten(GetTreeView(1)->GetItems().front(), {});
+    TakeArten(GetTreeView(Exportfeld::daten)->GetItems().front(), {});
     if (withSprachen_) {
-        const auto texte = GetTreeView(3)->GetItems();
+        const auto texte = GetTreeView(Exportfeld::texte)->GetItems();
         for (const Z_TreeItem &sprache : texte.front().GetChildren().front().GetChildren()) {
             if (!sprache.GetCheck()) continue;
             auftrag_.sprachen << sprache.GetData()->GetStringData();
@@ -117,13 +122,13 @@ public:
         : ScreenCtrl{useCase, view, pac}, withSprachen_{withSprachen} {
         AddCommand(Befehl::dateiWaehlen, [this] {
             const QString datei = Z_FileDialog::GetSaveFileName({}, GetTextdateien());
-            if (!datei.isEmpty()) GetView().GetEdit(6)->SetText(datei);
+            if (!datei.isEmpty()) GetView().GetEdit(Exportfeld::datei)->SetText(datei);
         });
     }
     bool ValidateData() override {
         const Textexportauftrag &auftrag = GetView().GetObject();
-        if (auftrag.datei.isEmpty()) return Refuse(u"WENDA_CHOOSE_FILENAME"_s, 6);
-        if (withSprachen_ && auftrag.sprachen.isEmpty()) return Refuse(u"WENDA_KEINE_SPRACHE"_s, 3);
+        if (auftrag.datei.isEmpty()) return Refuse(u"WENDA_CHOOSE_FILENAME"_s, Exportfeld::datei);
+        if (withSprachen_ && auftrag.sprachen.isEmpty()) return Refuse(u"WENDA_KEINE_SPRACHE"_s, Exportfeld::texte);
         return !QFile::exists(auftrag.datei) ||
                ZAsk(u"ZST_QST_DATEI_ERSETZEN"_s, GetPac().GetRunMode().captionKey, auftrag.datei);
     }
@@ -182,23 +187,28 @@ struct Spaltenzuordnung {
     std::vector<int> spalten;
 };
 
+namespace Importfeld {
+constexpr int datei = 3, spalten = 4, vorschau = 5;
+} // namespace Importfeld
+
 class Z_Pac_View_Sarvelin_Impcsv : public EditView<Z_Pac_Model_Sarvelin, Spaltenzuordnung> {
 public:
     Z_Pac_View_Sarvelin_Impcsv(Model &model, const Importdialog &dialog, Spaltenzuordnung &zuordnung)
         : EditView{model, panel, dialog.settings}, eintraege_{dialog.eintraege}, zuordnung_{zuordnung} {}
     Spaltenzuordnung &GetObject() override { return zuordnung_; }
     void InitWidgets() override {
-        GetGrid(4)->SetTitles(ZGetText("ZI_MAPPINGTYPEFIELD"), ZGetText("SPALTE"));
-        GetGrid(4)->AddEntry(ZGetText("ZST_KENNUNG") + u'\\' + ZGetText("ZST_KURZBEZ"));
-        for (const QString &eintrag : eintraege_) GetGrid(4)->AddEntry(eintrag);
+        GetGrid(Importfeld::spalten)->SetTitles(ZGetText("ZI_MAPPINGTYPEFIELD"), ZGetText("SPALTE"));
+        GetGrid(Importfeld::spalten)->AddEntry(ZGetText("ZST_KENNUNG") + u'\\' + ZGetText("ZST_KURZBEZ"));
+        for (const QString &eintrag : eintraege_) GetGrid(Importfeld::spalten)->AddEntry(eintrag);
         FillSpalten();
     }
     void RegisterEvents() override {
-        GetEdit(3)->OnLeft([this] { FillSpalten(); });
+        GetEdit(Importfeld::datei)->OnLeft([this] { FillSpalten(); });
     }
     bool ViewToModel() override {
         zuordnung_.spalten.clear();
-        for (int i = 0; i < GetGrid(4)->GetEntryCount(); ++i) zuordnung_.spalten.push_back(GetGrid(4)->GetValue(i));
+        for (int i = 0; i < GetGrid(Importfeld::spalten)->GetEntryCount(); ++i)
+            zuordnung_.spalten.push_back(GetGrid(Importfeld::spalten)->GetValue(i));
         return EditView::ViewToModel();
     }
     // Offers the columns of the file. They are assigned anew, for another file may have others.
@@ -208,15 +218,15 @@ public:
             for (int i = 1; i <= felder.size(); ++i) spalten << Z_Pac_View_Sarvelin_Vorschau::GetSpaltentext(i);
             return false;
         };
-        if (const QString datei = GetEdit(3)->GetText(); !datei.isEmpty()) ReadTextdatei(datei, add);
-        GetGrid(4)->SetChoices(spalten);
+        if (const QString datei = GetEdit(Importfeld::datei)->GetText(); !datei.isEmpty()) ReadTextdatei(datei, add);
+        GetGrid(Importfeld::spalten)->SetChoices(spalten);
     }
 
 private:
     static inline const Panel<Spaltenzuordnung> panel{
         "MERDAL_TEXTIMPORT",
-        {pickEdit(3, "ROLL_DATEI", &Spaltenzuordnung::datei, path, command(Befehl::dateiWaehlen)),
-         button(5, "", command(Befehl::vorschau)), grid(4)}};
+        {pickEdit(Importfeld::datei, "ROLL_DATEI", &Spaltenzuordnung::datei, path, command(Befehl::dateiWaehlen)),
+         button(Importfeld::vorschau, "", command(Befehl::vorschau)), grid(Importfeld::spalten)}};
 
     const QStringList eintraege_;
     Spaltenzuordnung &zuordnung_;
@@ -230,11 +240,11 @@ public:
         AddCommand(Befehl::dateiWaehlen, [this] {
             const QString datei = Z_FileDialog::GetOpenFileName({}, GetTextdateien());
             if (datei.isEmpty()) return;
-            GetView().GetEdit(3)->SetText(datei);
+            GetView().GetEdit(Importfeld::datei)->SetText(datei);
             GetView().FillSpalten();
         });
         AddCommand(Befehl::vorschau, [this] {
-            const QString datei = GetView().GetEdit(3)->GetText();
+            const QString datei = GetView().GetEdit(Importfeld::datei)->GetText();
             if (!datei.isEmpty()) Z_Pac_Sarvelin_Vorschau{Z_PacRunAsCloseDlg{u"VORSCHAU"_s}, &GetPac(), datei}.Start();
         });
     }

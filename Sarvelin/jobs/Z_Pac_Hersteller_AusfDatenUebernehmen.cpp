@@ -21,13 +21,18 @@ template <size_t kennung> constexpr auto tabelle = [](auto &auswahl) -> auto & {
 // The check boxes of the variant tables.
 constexpr int tabellen[]{6, 7, 8, 9, 10};
 
+namespace Feld {
+constexpr int quelle = 2, ziel = 12, gruppen = 4, paletten = 5;
+} // namespace Feld
+
 const Panel<Daten> panel{
     "ROLLLADEN_AUSFDATEN_UEBERNEHMEN",
-    {pick(2, "ROLL_VON_HERSTELLER", &Daten::source, hersteller), edit(12, "ROLL_AN_HERSTELLER", readOnly),
-     check(4, "ROLL_AUSFUEHRUNGSGRUPPEN", &Daten::gruppen), check(5, "ROLL_AUSFUEHRUNGSPALETTEN", &Daten::paletten),
-     check(6, "ROLL_AUSF_ROLLLADENPROFILE", tabelle<0>), check(7, "ROLL_AUSF_KASTENPROFILE", tabelle<1>),
-     check(8, "ROLL_AUSF_PANZERPROFILE", tabelle<2>), check(9, "ROLL_AUSF_PANZERENDSTAEBE", tabelle<3>),
-     check(10, "ROLL_AUSF_ZUSATZPROFILE", tabelle<4>), check(11, "ROLL_UEBERSCHREIBEN", &Daten::ueberschreiben)}};
+    {pick(Feld::quelle, "ROLL_VON_HERSTELLER", &Daten::source, hersteller), edit(Feld::ziel, "ROLL_AN_HERSTELLER", readOnly),
+     check(Feld::gruppen, "ROLL_AUSFUEHRUNGSGRUPPEN", &Daten::gruppen),
+     check(Feld::paletten, "ROLL_AUSFUEHRUNGSPALETTEN", &Daten::paletten), check(6, "ROLL_AUSF_ROLLLADENPROFILE", tabelle<0>),
+     check(7, "ROLL_AUSF_KASTENPROFILE", tabelle<1>), check(8, "ROLL_AUSF_PANZERPROFILE", tabelle<2>),
+     check(9, "ROLL_AUSF_PANZERENDSTAEBE", tabelle<3>), check(10, "ROLL_AUSF_ZUSATZPROFILE", tabelle<4>),
+     check(11, "ROLL_UEBERSCHREIBEN", &Daten::ueberschreiben)}};
 
 } // namespace
 
@@ -40,12 +45,12 @@ void Z_Pac_View_Hersteller_AusfDatenUebernehmen::RegisterEvents() {
 
 void Z_Pac_View_Hersteller_AusfDatenUebernehmen::ModelToView() {
     EditView::ModelToView();
-    GetEdit(12)->SetText(KurzbezOf(::UseCase<Z_Uc_Sarvelin>()->Load(target_)));
+    GetEdit(Feld::ziel)->SetText(KurzbezOf(::UseCase<Z_Uc_Sarvelin>()->Load(target_)));
 }
 
 void Z_Pac_View_Hersteller_AusfDatenUebernehmen::LockGruppen() {
     const bool lock = std::ranges::any_of(tabellen, [this](int id) { return GetCheckBox(id)->GetCheck() == 1; });
-    for (const int id : {4, 5}) {
+    for (const int id : {Feld::gruppen, Feld::paletten}) {
         if (lock) GetCheckBox(id)->SetCheck(1);
         GetCheckBox(id)->SetReadOnly(lock);
     }
@@ -53,7 +58,7 @@ void Z_Pac_View_Hersteller_AusfDatenUebernehmen::LockGruppen() {
 
 bool Z_Pac_Ctrl_Hersteller_AusfDatenUebernehmen::ValidateData() {
     const Daten &auswahl = GetView().GetObject();
-    if (!auswahl.source.IsValid()) return Refuse(u"ROLL_MSG_HERSTELLER_EMPTY"_s, 2);
+    if (!auswahl.source.IsValid()) return Refuse(u"ROLL_MSG_HERSTELLER_EMPTY"_s, Feld::quelle);
     const bool hasData = auswahl.gruppen || auswahl.paletten || std::ranges::count(auswahl.tabellen, true) > 0;
     return hasData || Refuse(u"ROLL_MSG_SELECT_DATA_EMPTY"_s);
 }

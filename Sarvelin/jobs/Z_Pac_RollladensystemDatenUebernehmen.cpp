@@ -9,6 +9,10 @@ namespace {
 using namespace Panels;
 using Daten = SystemDatenAuswahl;
 
+namespace Feld {
+constexpr int quelle = 2;
+} // namespace Feld
+
 struct Gruppe {
     int check, button, command;
     const char *textKey, *detailLayout;
@@ -22,7 +26,8 @@ constexpr Gruppe gruppen[Daten::Anzahl]{
 
 const Panel<Daten> &GetPanel() {
     static const Panel<Daten> panel{"ROLLLADEN_ROLLSYSDATEN_UEBERNEHMEN", [] {
-                                        std::vector<Panel<Daten>::Item> items{pick(2, "ZST_VONSYSTEM", &Daten::source)};
+                                        std::vector<Panel<Daten>::Item> items{
+                                            pick(Feld::quelle, "ZST_VONSYSTEM", &Daten::source)};
                                         for (size_t i = 0; i < std::size(gruppen); ++i) {
                                             const auto chosen = [i](auto &auswahl) -> auto & {
                                                 return auswahl.gruppen[i].chosen;
@@ -43,21 +48,26 @@ struct Details {
     Daten::Nummern &nummern;
 };
 
+namespace Detailfeld {
+constexpr int liste = 1, alle = 2, keine = 3;
+} // namespace Detailfeld
+
 const PanelTable detailPanel{"ROLLLADEN_ROLLSYSDATEN_UEBERNEHMEN_DETAILAUSWAHL",
-                             {button(2, "ZST_ALLE_MARKIEREN"), button(3, "ZST_KEINE_MARKIEREN", beside), list(1, {}, ticks)}};
+                             {button(Detailfeld::alle, "ZST_ALLE_MARKIEREN"),
+                              button(Detailfeld::keine, "ZST_KEINE_MARKIEREN", beside), list(Detailfeld::liste, {}, ticks)}};
 
 class DetailView : public ScreenView<Z_Pac_Model_Rollladensystem> {
 public:
     DetailView(Model &model, const Details &details)
         : ScreenView{model, detailPanel, {.lists = gruppen[details.gruppe].detailLayout}}, nummern_{details.nummern} {}
     void RegisterEvents() override {
-        GetPushButton(2)->OnPressed([this] { GetListView(1)->SetAllChecks(true); });
-        GetPushButton(3)->OnPressed([this] { GetListView(1)->SetAllChecks(false); });
+        GetPushButton(Detailfeld::alle)->OnPressed([this] { GetListView(Detailfeld::liste)->SetAllChecks(true); });
+        GetPushButton(Detailfeld::keine)->OnPressed([this] { GetListView(Detailfeld::liste)->SetAllChecks(false); });
     }
-    void InitFocus() override { GetListView(1)->SetFocus(); }
+    void InitFocus() override { GetListView(Detailfeld::liste)->SetFocus(); }
     bool ViewToModel() override {
         nummern_.emplace();
-        for (const Z_ListItem &row : GetListView(1)->GetItems())
+        for (const Z_ListItem &row : GetListView(Detailfeld::liste)->GetItems())
             if (row.GetCheck()) nummern_->insert(row.GetData()->GetInt32Data());
         return true;
     }
@@ -70,7 +80,7 @@ class DetailCtrl : public ScreenCtrl<Z_Uc_RollladenSystem, DetailView> {
 public:
     DetailCtrl(UseCase &useCase, View &view, Z_Pac_Basis &pac, const Details &details)
         : ScreenCtrl{useCase, view, pac}, details_{details} {
-        AddList({.id = 1,
+        AddList({.id = Detailfeld::liste,
                  .columns = {{"ROLL_KURZBEZEICHNUNG", 150}, {"ROLL_BEZEICHNUNG", 250}},
                  .fill = [this](Z_ListItemList &rows) { Fill(rows); }});
     }
@@ -105,7 +115,7 @@ Z_Pac_View_RollladensystemDatenUebernehmen::Z_Pac_View_RollladensystemDatenUeber
     : EditView{model, GetPanel()} {}
 
 void Z_Pac_View_RollladensystemDatenUebernehmen::RegisterEvents() {
-    Z_ChooseButton &source = *GetChooseButton(2);
+    Z_ChooseButton &source = *GetChooseButton(Feld::quelle);
     source.SetNames([](Z_ID id) { return KurzbezOf(::UseCase<Z_Uc_RollladenSystem>()->Load(id)); });
     source.OnPicked([this, &source] {
         constexpr int rollladenSysteme = 3;
@@ -118,7 +128,7 @@ void Z_Pac_View_RollladensystemDatenUebernehmen::RegisterEvents() {
 }
 
 bool Z_Pac_View_RollladensystemDatenUebernehmen::HasDetails(int gruppe) const {
-    return GetChooseButton(2)->GetData().IsValid() && GetCheckBox(gruppen[gruppe].check)->GetCheck() == 1;
+    return GetChooseButton(Feld::quelle)->GetData().IsValid() && GetCheckBox(gruppen[gruppe].check)->GetCheck() == 1;
 }
 
 void Z_Pac_View_RollladensystemDatenUebernehmen::SetNummern(int gruppe, const Daten::Nummern &nummern) {
@@ -141,14 +151,14 @@ Z_Pac_Ctrl_RollladensystemDatenUebernehmen::Z_Pac_Ctrl_RollladensystemDatenUeber
 void Z_Pac_Ctrl_RollladensystemDatenUebernehmen::ChooseDetails(int gruppe) {
     Daten::Nummern nummern = GetView().GetObject().gruppen[size_t(gruppe)].nummern;
     const auto runMode = ZSarvelin_Users::GetInstance()->CreateDlgRunMode(QString::fromLatin1(gruppen[gruppe].textKey));
-    Z_Pac_RollladensystemDatenUebernehmen_Select_Detail dialog{runMode, &GetPac(),
-                                                               Details{gruppe, GetView().GetChooseButton(2)->GetData(), nummern}};
+    Z_Pac_RollladensystemDatenUebernehmen_Select_Detail dialog{
+        runMode, &GetPac(), Details{gruppe, GetView().GetChooseButton(Feld::quelle)->GetData(), nummern}};
     if (dialog.Start()) GetView().SetNummern(gruppe, nummern);
 }
 
 bool Z_Pac_Ctrl_RollladensystemDatenUebernehmen::ValidateData() {
     const Daten &auswahl = GetView().GetObject();
-    if (!auswahl.source.IsValid()) return Refuse(u"ZST_MSG_LeereingabeNichtErlaubt"_s, 2);
+    if (!auswahl.source.IsValid()) return Refuse(u"ZST_MSG_LeereingabeNichtErlaubt"_s, Feld::quelle);
     return std::ranges::any_of(auswahl.gruppen, &Daten::Gruppe::chosen) || Refuse(u"ZST_KEINE_AUSWAHL"_s);
 }
 

@@ -12,22 +12,25 @@
 template <class M> class PagesView : public ScreenView<M> {
 public:
     PagesView(M &model, const Z_ScreenSettings &settings, int tabs, std::vector<PanelItem::SubPanel> pages)
-        : ScreenView<M>{model, panel_, settings}, panel_{"ROLLLADEN_PROFIL_BASIS",
-                                                         {Panels::edit(3, "ROLL_KURZBEZEICHNUNG", Panels::limit(20), Panels::readOnly),
-                                                          Panels::edit(4, "ROLL_BEZEICHNUNG", Panels::readOnly, Panels::beside),
-                                                          Panels::tabs(tabs, std::move(pages))}},
+        : ScreenView<M>{model, panel_, settings},
+          panel_{"ROLLLADEN_PROFIL_BASIS",
+                 {Panels::edit(kurzbez, "ROLL_KURZBEZEICHNUNG", Panels::limit(20), Panels::readOnly),
+                  Panels::edit(bezeichnung, "ROLL_BEZEICHNUNG", Panels::readOnly, Panels::beside),
+                  Panels::tabs(tabs, std::move(pages))}},
           tabs_{tabs} {}
 
     void RegisterEvents() override {
         this->GetTabContainer(tabs_)->OnEntered([this] { ModelToView(); });
     }
     void ModelToView() override {
-        this->GetEdit(3)->SetText(this->GetModel().GetObject().GetKurzbez());
-        this->GetEdit(4)->SetText(this->GetModel().GetObject().GetBezeichnung());
+        this->GetEdit(kurzbez)->SetText(this->GetModel().GetObject().GetKurzbez());
+        this->GetEdit(bezeichnung)->SetText(this->GetModel().GetObject().GetBezeichnung());
     }
     void Update(const IMvcMsg &) override { ModelToView(); }
 
 private:
+    static constexpr int kurzbez = 3, bezeichnung = 4;
+
     PanelTable panel_;
     int tabs_;
 };

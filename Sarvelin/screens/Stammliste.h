@@ -53,11 +53,18 @@ template <class Pac> auto Opens(const char *captionKey) {
     };
 }
 
+namespace StammlisteFeld {
+inline constexpr int inhalt = 4, liste = 5;
+}
+
 inline const PanelTable &GetStammlistePanel(bool duplicates) {
     using namespace Panels;
     constexpr auto key = "ROLLLADEN_LISTE_ALLGEMEIN";
-    static const PanelTable without{key, {label(4), list(5, Befehl::hauptliste, {3, 1, 2})}};
-    static const PanelTable with{key, {label(4), list(5, Befehl::hauptliste, {3, 1, 2}, {{7, Befehl::duplizieren}})}};
+    static const PanelTable without{key,
+                                    {label(StammlisteFeld::inhalt), list(StammlisteFeld::liste, Befehl::hauptliste, {3, 1, 2})}};
+    static const PanelTable with{
+        key,
+        {label(StammlisteFeld::inhalt), list(StammlisteFeld::liste, Befehl::hauptliste, {3, 1, 2}, {{7, Befehl::duplizieren}})}};
     return duplicates ? with : without;
 }
 
@@ -73,7 +80,7 @@ template <class U> class StammlisteCtrl : public ScreenCtrl<U, StammlisteView<Mo
 
 public:
     StammlisteCtrl(U &useCase, StammlisteView<Model> &view, Z_Pac_Basis &pac, const Stammliste<Model> &liste)
-        : Base{useCase, view, pac}, liste_{liste}, screenList_{&this->AddList({.id = 5})} {
+        : Base{useCase, view, pac}, liste_{liste}, screenList_{&this->AddList({.id = StammlisteFeld::liste})} {
         Z_ScreenList &list = *screenList_;
         list.columns = liste.columns;
         list.pictures = liste.pictures;
@@ -106,7 +113,9 @@ private:
     void Fill(Z_ListItemList &rows) {
         const Model &model = this->GetModel();
         screenList_->titleKey = QString::fromLatin1(liste_.titelOf ? liste_.titelOf(model) : liste_.titel);
-        this->GetView().GetLabel(4)->SetText(ZGetText(u"ROLL_INHALT_VON"_s) + u' ' + ZGetText(screenList_->titleKey));
+        this->GetView()
+            .GetLabel(StammlisteFeld::inhalt)
+            ->SetText(ZGetText(u"ROLL_INHALT_VON"_s) + u' ' + ZGetText(screenList_->titleKey));
         liste_.fill(model, rows);
     }
 

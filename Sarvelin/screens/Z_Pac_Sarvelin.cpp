@@ -31,9 +31,6 @@ const PanelTable mainPanel{"ROLL_SARVELIN",
                            {Panels::split(100, Qt::Horizontal, {{2000}},
                                           {{3000}, {3100}, {3200}, {3300}, {3400}, {3500}, {3600}, {3700}, {3800}, {3900}, {4000}})}};
 
-// The kind of object that is selected while wooden slats are listed.
-constexpr int leisten = 12;
-
 const QString section = u"SARVELIN"_s, windowKey = u"SARVELIN_MAINPANEL_STATES"_s;
 
 } // namespace
@@ -56,7 +53,8 @@ QString Z_Pac_Sarvelin::GetPrintSubject() const {
     const Z_Uc_Sarvelin &useCase = *UseCase<Z_Uc_Sarvelin>();
     const Z_Pac_Model_Sarvelin &model = *useCase.GetModel();
     // Wooden slats belong to all manufacturers.
-    const auto hersteller = model.GetAuswahlArt() == leisten ? nullptr : useCase.Load(model.GetHerstellerId());
+    const auto hersteller =
+        model.GetAuswahlArt() == Knotenart::RollladenleistenHolz ? nullptr : useCase.Load(model.GetHerstellerId());
     return hersteller ? hersteller->GetKurzbez() : QString{};
 }
 
@@ -179,7 +177,7 @@ void Z_Pac_Ctrl_Sarvelin::TakeOverEditMode() {
 
 void Z_Pac_Ctrl_Sarvelin::ShowRollladenleisten() {
     const int before = GetModel().GetAuswahlArt();
-    GetModel().SetAuswahlArt(leisten);
+    GetModel().SetAuswahlArt(Knotenart::RollladenleistenHolz);
     Z_Pac_ListeRollladenleistenHolz{Z_PacRunAsCloseDlg{u"ROLL_ROLLLADENLEISTEN_HOLZ"_s}, &GetPac()}.Start();
     GetModel().SetAuswahlArt(before);
 }

@@ -43,36 +43,46 @@ struct Knoten {
     Z_Model_Basis &(*prepare)(const Node &) = Prepare<Z_Uc_Sarvelin>;
 };
 
+using namespace Knotenart;
+
 constexpr Knoten alle[]{
-    {Node::Alle, "ROLL_HERSTELLER", -1},
-    {Node::Hersteller, "", Node::Alle},
-    {2, "ROLL_RABATTGRUPPEN", Node::Hersteller, Hauptfenster::rabattgruppen, "M4", Prepare<Z_Uc_Rabattgruppen>},
-    {3, "ROLL_AUSFUEHRUNGSDATEN", Node::Hersteller},
-    {4, "ROLL_AUSFUEHRUNGSGRUPPEN", 3, Hauptfenster::ausfuehrungsgruppen, "M5", Prepare<Z_Uc_Ausfuehrungsgruppen>},
-    {5, "ROLL_AUSFUEHRUNGSPALETTEN", 3, Hauptfenster::ausfuehrungspaletten, "M6", Prepare<Z_Uc_Ausfuehrungspaletten>},
-    {6, "ROLL_AUSF_ROLLLADENPROFILE", 3, Hauptfenster::ausfuehrungstabellen, "M7", Prepare<Z_Uc_Ausfuehrungstabellen>},
-    {7, "ROLL_AUSF_KASTENPROFILE", 3, Hauptfenster::ausfuehrungstabellen, "M7", Prepare<Z_Uc_Ausfuehrungstabellen>},
-    {8, "ROLL_AUSF_PANZERPROFILE", 3, Hauptfenster::ausfuehrungstabellen, "M7", Prepare<Z_Uc_Ausfuehrungstabellen>},
-    {9, "ROLL_AUSF_PANZERENDSTAEBE", 3, Hauptfenster::ausfuehrungstabellen, "M7", Prepare<Z_Uc_Ausfuehrungstabellen>},
-    {10, "ROLL_AUSF_ZUSATZPROFILE", 3, Hauptfenster::ausfuehrungstabellen, "M7", Prepare<Z_Uc_Ausfuehrungstabellen>},
-    {11, "ROLL_PROFILDATEN", Node::Hersteller},
-    {13, "ROLL_ROLLLADENPROFILE", 11, Hauptfenster::profile, "M8", Prepare<Z_Uc_Profile>},
-    {14, "ROLL_KASTENPROFILE", 11, Hauptfenster::profile, "M8", Prepare<Z_Uc_Profile>},
-    {15, "ROLL_PANZERPROFILE", 11, Hauptfenster::profile, "M8", Prepare<Z_Uc_Profile>},
-    {16, "ROLL_ZUSATZPROFILE", 11, Hauptfenster::profile, "M8", Prepare<Z_Uc_Profile>},
-    {17, "ROLL_VERSTAERKUNGEN", 11, Hauptfenster::profile, "M8", Prepare<Z_Uc_Profile>},
-    {18, "ROLL_SYSTEMDATEN", Node::Hersteller},
-    {19, "ROLL_KASTENSYSTEME", 18, Hauptfenster::kastensysteme, "M11", Prepare<Z_Uc_KastenSystem>},
-    {20, "ROLL_PANZERSYSTEME", 18, Hauptfenster::panzersysteme, "M10", Prepare<Z_Uc_PanzerSystem>},
-    {21, "ROLL_BEDIENSYSTEME", 18, Hauptfenster::bediensysteme, "M9", Prepare<Z_Uc_BedienSystem>},
-    {22, "ROLL_ROLLLADENSYSTEME", 18, Hauptfenster::rollladensysteme, "M12", Prepare<Z_Uc_RollladenSystem>},
+    {Alle, "ROLL_HERSTELLER", -1},
+    {Hersteller, "", Alle},
+    {Rabattgruppen, "ROLL_RABATTGRUPPEN", Hersteller, Hauptfenster::rabattgruppen, "M4", Prepare<Z_Uc_Rabattgruppen>},
+    {Ausfuehrungsdaten, "ROLL_AUSFUEHRUNGSDATEN", Hersteller},
+    {Ausfuehrungsgruppen, "ROLL_AUSFUEHRUNGSGRUPPEN", Ausfuehrungsdaten, Hauptfenster::ausfuehrungsgruppen, "M5",
+     Prepare<Z_Uc_Ausfuehrungsgruppen>},
+    {Ausfuehrungspaletten, "ROLL_AUSFUEHRUNGSPALETTEN", Ausfuehrungsdaten, Hauptfenster::ausfuehrungspaletten, "M6",
+     Prepare<Z_Uc_Ausfuehrungspaletten>},
+    {AusfRollladenprofile, "ROLL_AUSF_ROLLLADENPROFILE", Ausfuehrungsdaten, Hauptfenster::ausfuehrungstabellen, "M7",
+     Prepare<Z_Uc_Ausfuehrungstabellen>},
+    {AusfKastenprofile, "ROLL_AUSF_KASTENPROFILE", Ausfuehrungsdaten, Hauptfenster::ausfuehrungstabellen, "M7",
+     Prepare<Z_Uc_Ausfuehrungstabellen>},
+    {AusfPanzerprofile, "ROLL_AUSF_PANZERPROFILE", Ausfuehrungsdaten, Hauptfenster::ausfuehrungstabellen, "M7",
+     Prepare<Z_Uc_Ausfuehrungstabellen>},
+    {AusfPanzerendstaebe, "ROLL_AUSF_PANZERENDSTAEBE", Ausfuehrungsdaten, Hauptfenster::ausfuehrungstabellen, "M7",
+     Prepare<Z_Uc_Ausfuehrungstabellen>},
+    {AusfZusatzprofile, "ROLL_AUSF_ZUSATZPROFILE", Ausfuehrungsdaten, Hauptfenster::ausfuehrungstabellen, "M7",
+     Prepare<Z_Uc_Ausfuehrungstabellen>},
+    {Profilarten, "ROLL_PROFILDATEN", Hersteller},
+    {Rollladenprofile, "ROLL_ROLLLADENPROFILE", Profilarten, Hauptfenster::profile, "M8", Prepare<Z_Uc_Profile>},
+    {Kastenprofile, "ROLL_KASTENPROFILE", Profilarten, Hauptfenster::profile, "M8", Prepare<Z_Uc_Profile>},
+    {Panzerprofile, "ROLL_PANZERPROFILE", Profilarten, Hauptfenster::profile, "M8", Prepare<Z_Uc_Profile>},
+    {Zusatzprofile, "ROLL_ZUSATZPROFILE", Profilarten, Hauptfenster::profile, "M8", Prepare<Z_Uc_Profile>},
+    {Verstaerkungen, "ROLL_VERSTAERKUNGEN", Profilarten, Hauptfenster::profile, "M8", Prepare<Z_Uc_Profile>},
+    {Systemdaten, "ROLL_SYSTEMDATEN", Hersteller},
+    {Kastensysteme, "ROLL_KASTENSYSTEME", Systemdaten, Hauptfenster::kastensysteme, "M11", Prepare<Z_Uc_KastenSystem>},
+    {Panzersysteme, "ROLL_PANZERSYSTEME", Systemdaten, Hauptfenster::panzersysteme, "M10", Prepare<Z_Uc_PanzerSystem>},
+    {Bediensysteme, "ROLL_BEDIENSYSTEME", Systemdaten, Hauptfenster::bediensysteme, "M9", Prepare<Z_Uc_BedienSystem>},
+    {Rollladensysteme, "ROLL_ROLLLADENSYSTEME", Systemdaten, Hauptfenster::rollladensysteme, "M12",
+     Prepare<Z_Uc_RollladenSystem>},
 };
 
 Z_TreeItem CreateItem(const Node &node, const QString &text) {
     Z_TreeItem item{text, node};
     item.SetPictures(0, 1);
     for (const Knoten &knoten : alle)
-        if (knoten.parent == node.GetTyp() && knoten.typ != Node::Hersteller)
+        if (knoten.parent == node.GetTyp() && knoten.typ != Knotenart::Hersteller)
             item.AddChild(CreateItem({knoten.typ, node.GetID()}, ZGetText(knoten.textKey)));
     return item;
 }
@@ -106,12 +116,13 @@ void Z_Pac_View_Sarvelin_Auswahlbaum::Update(const IMvcMsg &message) {
 }
 
 void Z_Pac_View_Sarvelin_Auswahlbaum::Fill() {
-    const Node root{Node::Alle, {}};
+    const Node root{Knotenart::Alle, {}};
     Z_TreeItem tree = CreateItem(root, ZGetText(u"ROLL_HERSTELLER"_s));
     tree.SetBold(true);
     Z_ListItemList hersteller;
     GetModel().FillHerstellerListItems(hersteller);
-    for (const Z_ListItem &row : hersteller) tree.AddChild(CreateItem({Node::Hersteller, row.GetZid()}, row.GetColumnText(0)));
+    for (const Z_ListItem &row : hersteller)
+        tree.AddChild(CreateItem({Knotenart::Hersteller, row.GetZid()}, row.GetColumnText(0)));
 
     GetTree().Replace(tree);
     GetTree().Expand(root);
@@ -119,7 +130,7 @@ void Z_Pac_View_Sarvelin_Auswahlbaum::Fill() {
 }
 
 void Z_Pac_View_Sarvelin_Auswahlbaum::Select(const Node &node) {
-    if (!GetTree().SelectData(node)) GetTree().SelectData(Node{Node::Alle, {}});
+    if (!GetTree().SelectData(node)) GetTree().SelectData(Node{Knotenart::Alle, {}});
     ShowSelected();
 }
 
@@ -136,7 +147,7 @@ void Z_Pac_View_Sarvelin_Auswahlbaum::ShowSelected() {
 
 ZSarvelin_ExpListItemData Z_Pac_View_Sarvelin_Auswahlbaum::GetSelected() const {
     const auto *const selected = dynamic_cast<const Node *>(GetTree().GetSelectedData());
-    return selected ? *selected : Node{Node::Alle, {}};
+    return selected ? *selected : Node{Knotenart::Alle, {}};
 }
 
 void Z_Pac_View_Sarvelin_Auswahlbaum::LoadUserSettings() {
@@ -168,26 +179,26 @@ void Z_Pac_View_Sarvelin_Auswahlbaum::SaveUserSettings() {
 Z_Pac_Ctrl_Sarvelin_Auswahlbaum::Z_Pac_Ctrl_Sarvelin_Auswahlbaum(UseCase &useCase, View &view, Z_Pac_Basis &pac)
     : ScreenCtrl{useCase, view, pac} {
     // Also beside a manufacturer that has just been made.
-    AddNodeCommand({Node::Alle, Node::Hersteller}, Befehl::neu, [this] {
+    AddNodeCommand({Knotenart::Alle, Knotenart::Hersteller}, Befehl::neu, [this] {
         GetModel().New();
         if (RunDialog(u"ROLL_HERSTELLER_ANLEGEN"_s)) ShowHersteller(GetModel().GetObject().GetZid());
     });
     if (view.offersDataOvertake)
-        AddNodeCommand({Node::Alle}, Befehl::datenUebernehmen, [this] {
+        AddNodeCommand({Knotenart::Alle}, Befehl::datenUebernehmen, [this] {
             if (!RunDataOvertake()) ZRefuse(u"ROLL_MSG_ERROR_DATA_OVERTAKE"_s, u"ROLL_DATA_OVERTAKE"_s);
             GetModel().SetChanged(u"M1"_s);
         });
     AddNodeCommand(
-        {Node::Hersteller}, Befehl::bearbeiten,
+        {Knotenart::Hersteller}, Befehl::bearbeiten,
         [this] {
             if (LoadSelected() && RunDialog(u"ROLL_HERSTELLER_BEARBEITEN"_s)) GetModel().SetChanged(u"M1"_s);
         },
         false);
-    AddNodeCommand({Node::Hersteller}, Befehl::loeschen, [this] { DeleteHersteller(); });
-    AddNodeCommand({Node::Hersteller}, Befehl::datenpaketHersteller,
+    AddNodeCommand({Knotenart::Hersteller}, Befehl::loeschen, [this] { DeleteHersteller(); });
+    AddNodeCommand({Knotenart::Hersteller}, Befehl::datenpaketHersteller,
                    [this] { DatenpaketErstellen({GetModel().GetHerstellerId()}); });
-    AddNodeCommand({Node::Hersteller}, Befehl::duplizieren, [this] { DuplicateHersteller(); });
-    AddNodeCommand({Node::Hersteller}, Befehl::ausfdatenUebernehmen, [this] { AusfDatenUebernehmen(); });
+    AddNodeCommand({Knotenart::Hersteller}, Befehl::duplizieren, [this] { DuplicateHersteller(); });
+    AddNodeCommand({Knotenart::Hersteller}, Befehl::ausfdatenUebernehmen, [this] { AusfDatenUebernehmen(); });
     // The menu shows these keys, so they do what it offers: for most nodes the list beside the tree answers.
     for (const auto &[generic, own] : {std::pair{Commands::create, Befehl::neu},
                                        {Commands::edit, Befehl::bearbeiten},
@@ -209,7 +220,7 @@ bool Z_Pac_Ctrl_Sarvelin_Auswahlbaum::RunDialog(const QString &captionKey) {
 }
 
 void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::ShowHersteller(Z_ID id) {
-    GetModel().SetAuswahlArt(Node::Hersteller);
+    GetModel().SetAuswahlArt(Knotenart::Hersteller);
     GetModel().SetAuswahlId(id);
     GetModel().SetChanged(u"M1"_s);
 }

@@ -1,15 +1,14 @@
 // The selection tree: every manufacturer with its kinds of data. The selected node decides what the main window shows.
 #pragma once
 
+#include "Sarvelin/model/Knotenart.h"
 #include "Sarvelin/screens/Datenbefehle.h"
 #include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
 #include "host/screen/Screen.h"
 
-// What a node stands for: its kind, and the manufacturer that it belongs to.
+// What a node stands for: its Knotenart, and the manufacturer that it belongs to.
 class ZSarvelin_ExpListItemData : public Z_ListItemData {
 public:
-    enum Typ { Alle = 0, Hersteller = 1 };
-
     ZSarvelin_ExpListItemData(int typ, Z_ID id) : Z_ListItemData{id}, typ_{typ} {}
     int GetTyp() const { return typ_; }
     Z_ID GetID() const { return GetZIDData(); }

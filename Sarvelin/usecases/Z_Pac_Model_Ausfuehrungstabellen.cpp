@@ -3,6 +3,7 @@
 #include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
 
 #include "Sarvelin/model/Ausfuehrungsart.h"
+#include "Sarvelin/model/Knotenart.h"
 #include "Sarvelin/model/Z_Sarvel_AusfGruppe.h"
 #include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
 #include "host/data/ObjectCache.h"
@@ -17,7 +18,8 @@ template <class T> QString NameOf(const T *object) {
 } // namespace
 
 void Z_Pac_Model_Ausfuehrungstabellen::SetKennungFromKnoten(int knoten) {
-    if (knoten >= 6 && knoten <= 10) kennung_ = knoten - 6;
+    using namespace Knotenart;
+    if (knoten >= AusfRollladenprofile && knoten <= AusfZusatzprofile) kennung_ = knoten - AusfRollladenprofile;
 }
 
 void Z_Pac_Model_Ausfuehrungstabellen::SetKennungFromProfilArt(int profilart, int farbkennzeichen) {

@@ -6,6 +6,7 @@
 
 #include "Sarvelin/frame/Z_ZSarvelinFormatFactory.h"
 #include "Sarvelin/model/Ausfuehrungsart.h"
+#include "Sarvelin/model/Knotenart.h"
 #include "Sarvelin/model/Z_Sarvel_AusfGruppe.h"
 #include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
 #include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
@@ -35,7 +36,8 @@ Z_Pac_Model_Profile::Z_Pac_Model_Profile(Z_Uc_Basis *useCase) : EntityModel{useC
 }
 
 void Z_Pac_Model_Profile::SetProfilArtFromKnoten(int knoten) {
-    if (knoten >= 13 && knoten <= 17) profilart_ = knoten - 12;
+    using namespace Knotenart;
+    if (knoten >= Rollladenprofile && knoten <= Verstaerkungen) profilart_ = knoten - Rollladenprofile + 1;
 }
 
 void Z_Pac_Model_Profile::Edit(Z_Sarvel_ProfileAllg profil) {

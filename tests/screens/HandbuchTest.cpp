@@ -77,7 +77,7 @@ INSTANTIATE_TEST_SUITE_P(Sprachen, Handbuch, testing::Values("de", "en"));
 
 TEST_P(Handbuch, AFirstSystemIsMadeAsItIsWritten) {
     Run(Befehl::editmodus);
-    Select(ZSarvelin_ExpListItemData::Alle, {});
+    Select(Knotenart::Alle, {});
     user.Does([](Window dialog) {
         dialog.Type(3, u"MEINWERK"_s);
         dialog.Press(Z_Dialog::ok);

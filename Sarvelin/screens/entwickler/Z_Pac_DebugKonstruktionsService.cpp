@@ -15,6 +15,8 @@ using namespace Panels;
 
 namespace {
 
+constexpr int dienste = 2;
+
 // Where each argument is entered, and what is said when it is missing.
 struct Feld {
     Eingabe eingabe;
@@ -34,7 +36,7 @@ constexpr Feld felder[]{{Eingabe::Hersteller, 4, "ROLL_HERSTELLER", "Hersteller 
 constexpr int holzleiste = 10, kastenfarbe = 13;
 
 const PanelTable panel{"ROLLLADEN_DEBUG_KONSTRUKTON_SERVICE", [] {
-                           std::vector<PanelItem> lines{combo(2, "ROLL_DIENST")};
+                           std::vector<PanelItem> lines{combo(dienste, "ROLL_DIENST")};
                            for (const Feld &feld : felder) lines.push_back(combo(feld.id, feld.captionKey));
                            return lines;
                        }()};
@@ -73,7 +75,7 @@ Z_Pac_View_DebugKonstruktionsService::Z_Pac_View_DebugKonstruktionsService(Model
 void Z_Pac_View_DebugKonstruktionsService::InitWidgets() {
     Z_ListItemList services, sprachen, profilarten, materialbezuege;
     for (const Konstruktionsservice &service : GetKonstruktionsservices()) services.Add({service.titel}, service.nr);
-    GetComboBox(2)->SetItems(services);
+    GetComboBox(dienste)->SetItems(services);
     FillHersteller(Get(Eingabe::Hersteller), UseCase<Z_Uc_Sarvelin>()->GetWorkSpace());
 
     QString isoLanguage, language;
@@ -100,19 +102,20 @@ void Z_Pac_View_DebugKonstruktionsService::InitWidgets() {
 }
 
 void Z_Pac_View_DebugKonstruktionsService::RegisterEvents() {
-    for (Z_ComboBox *const combo : {GetComboBox(2), &Get(Eingabe::Hersteller)}) combo->OnSelected([this] { ShowObjekte(); });
+    for (Z_ComboBox *const combo : {GetComboBox(dienste), &Get(Eingabe::Hersteller)})
+        combo->OnSelected([this] { ShowObjekte(); });
     Get(Eingabe::Objekt).OnSelected([this] { ShowKomponenten(); });
     Get(Eingabe::Profilart).OnSelected([this] { ShowProfile(); });
     Get(Eingabe::Profil).OnSelected([this] { ShowAusfuehrungen(); });
 }
 
 void Z_Pac_View_DebugKonstruktionsService::ModelToView() {
-    GetComboBox(2)->SelectIndex(0);
+    GetComboBox(dienste)->SelectIndex(0);
     ShowObjekte();
 }
 
 const Konstruktionsservice &Z_Pac_View_DebugKonstruktionsService::GetService() const {
-    return *FindKonstruktionsservice(GetComboBox(2)->GetSelectedData()->GetInt32Data());
+    return *FindKonstruktionsservice(GetComboBox(dienste)->GetSelectedData()->GetInt32Data());
 }
 
 Z_ComboBox &Z_Pac_View_DebugKonstruktionsService::Get(Eingabe eingabe) const {

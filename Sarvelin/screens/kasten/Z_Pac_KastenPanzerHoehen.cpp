@@ -11,9 +11,14 @@ namespace {
 using View = DialogView<Z_Uc_KastenSystem, Z_EinsatzHoehen>;
 using Chooser = Z_Pac_ChooserPanzerSystem;
 
+namespace Feld {
+constexpr int system = 2, panzer = 6, bezeichnung = 4;
+} // namespace Feld
+
 const Panel<Z_EinsatzHoehen> panel{"ROLLLADEN_KASTEN_PANZERHOEHEN",
-                                   {pick(2, "ROLL_PANZERSYSTEM", &Z_EinsatzHoehen::panzersystem),
-                                    pick(6, "ROLL_PANZER", &Z_EinsatzHoehen::panzer), edit(4, "ROLL_BEZEICHNUNG", readOnly),
+                                   {pick(Feld::system, "ROLL_PANZERSYSTEM", &Z_EinsatzHoehen::panzersystem),
+                                    pick(Feld::panzer, "ROLL_PANZER", &Z_EinsatzHoehen::panzer),
+                                    edit(Feld::bezeichnung, "ROLL_BEZEICHNUNG", readOnly),
                                     edit(9, "ROLL_MAX_PANZERHOEHE", &Z_EinsatzHoehen::maxpanzerhoehe, millimetre())}};
 
 std::optional<Z_ListItem> Choose(const View &view, Chooser::Listenart listenart) {
@@ -21,19 +26,20 @@ std::optional<Z_ListItem> Choose(const View &view, Chooser::Listenart listenart)
     const auto &system = model.GetObject();
     return Choose<Chooser>(listenart == Chooser::Systeme ? u"ROLL_PANZERSYSTEME"_s : u"ROLL_PANZER"_s,
                            view.GetBaseWidget().GetPac(), model.GetHersteller(), int(listenart), system.GetMaterialbezug(),
-                           system.GetProfilgruppe(), view.GetChooseButton(2)->GetData());
+                           system.GetProfilgruppe(), view.GetChooseButton(Feld::system)->GetData());
 }
 
 void ShowBezeichnung(View &view) {
     const auto &useCase = *UseCase<Z_Uc_KastenSystem>();
-    view.GetEdit(4)->SetText(
-        useCase.GetPanzerBezeichnung(view.GetChooseButton(2)->GetData(), view.GetChooseButton(6)->GetText()));
+    view.GetEdit(Feld::bezeichnung)
+        ->SetText(useCase.GetPanzerBezeichnung(view.GetChooseButton(Feld::system)->GetData(),
+                                               view.GetChooseButton(Feld::panzer)->GetText()));
 }
 
 // The curtain stays when the new system has it too; "*" stands for all of any system.
 void TakeSystem(View &view, Z_ID id) {
-    Z_ChooseButton &panzer = *view.GetChooseButton(6);
-    view.GetChooseButton(2)->SetData(id);
+    Z_ChooseButton &panzer = *view.GetChooseButton(Feld::panzer);
+    view.GetChooseButton(Feld::system)->SetData(id);
     const auto system = UseCase<Z_Uc_PanzerSystem>()->Load(id);
     const auto isChosen = [&](const Z_Panzer &other) { return other.kurzbez == panzer.GetText(); };
     const bool stays = system && (panzer.GetText() == u"*" || std::ranges::any_of(system->GetPanzerListe(), isChosen));
@@ -42,7 +48,7 @@ void TakeSystem(View &view, Z_ID id) {
 }
 
 void Prepare(View &view) {
-    Z_ChooseButton &system = *view.GetChooseButton(2), &panzer = *view.GetChooseButton(6);
+    Z_ChooseButton &system = *view.GetChooseButton(Feld::system), &panzer = *view.GetChooseButton(Feld::panzer);
     system.SetNames([](Z_ID id) { return UseCase<Z_Uc_KastenSystem>()->GetPanzerSystemKurzbez(id); });
     system.OnPicked([&view] {
         if (const auto row = Choose(view, Chooser::Systeme)) TakeSystem(view, row->GetZid());
@@ -69,5 +75,5 @@ Z_Pac_KastenPanzerHoehen::Z_Pac_KastenPanzerHoehen(const Z_PacRunMode &runMode, 
                      .prepare = Prepare,
                      .show = ShowBezeichnung,
                      .fault = [](View &view) {
-                         return Fehler{view.GetObject().panzer.isEmpty() ? "ROLL_MSG_PANZER_EMPTY" : "", 6};
+                         return Fehler{view.GetObject().panzer.isEmpty() ? "ROLL_MSG_PANZER_EMPTY" : "", Feld::panzer};
                      }}} {}

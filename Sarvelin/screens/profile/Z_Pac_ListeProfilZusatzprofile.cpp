@@ -14,20 +14,25 @@ using View = Dialog<Z_Uc_Profile, Zusatz>::View;
 const PanelTable listenPanel{"ROLLLADEN_PROFIL_ZUSATZPROFILLISTE",
                              {label(1, "ROLL_ZUSATZPROFILE_AUSWAEHLEN"), list(2, Befehl::liste1, {5, 4, 6})}};
 
-const Panel<Zusatz> panel{"ROLLLADEN_PROFIL_ZUSATZPROFIL",
-                          {pickEdit(5, "ROLL_ZUSATZPROFIL", limit(20)), edit(4, "ROLL_BEZEICHNUNG", readOnly),
-                           edit(6, "ROLL_MENGENEINHEIT", readOnly), pick(9, "ZST_FORMEL", &Zusatz::formel)}};
+namespace Feld {
+constexpr int profil = 5, bezeichnung = 4, einheit = 6, formel = 9;
+} // namespace Feld
+
+const Panel<Zusatz> panel{
+    "ROLLLADEN_PROFIL_ZUSATZPROFIL",
+    {pickEdit(Feld::profil, "ROLL_ZUSATZPROFIL", limit(20)), edit(Feld::bezeichnung, "ROLL_BEZEICHNUNG", readOnly),
+     edit(Feld::einheit, "ROLL_MENGENEINHEIT", readOnly), pick(Feld::formel, "ZST_FORMEL", &Zusatz::formel)}};
 
 // Of the additional profile whose short name stands in the field.
 void ShowProfil(View &view) {
     QString bezeichnung, einheit;
-    view.GetModel().GetProfilDaten(view.GetChooseEdit(5)->GetText(), Auswahl::Zusatzprofil, bezeichnung, einheit);
-    view.GetEdit(4)->SetText(bezeichnung);
-    view.GetEdit(6)->SetText(einheit);
+    view.GetModel().GetProfilDaten(view.GetChooseEdit(Feld::profil)->GetText(), Auswahl::Zusatzprofil, bezeichnung, einheit);
+    view.GetEdit(Feld::bezeichnung)->SetText(bezeichnung);
+    view.GetEdit(Feld::einheit)->SetText(einheit);
 }
 
 void Prepare(View &view) {
-    auto &profil = *view.GetChooseEdit(5);
+    auto &profil = *view.GetChooseEdit(Feld::profil);
     profil.OnLeft([&view] { ShowProfil(view); });
     profil.OnPicked([&view, &profil] {
         const auto row = ChooseProfil(view.GetBaseWidget().GetPac(), Z_Pac_ListeProfilChooser::Zusatzprofile);
@@ -35,17 +40,18 @@ void Prepare(View &view) {
         profil.SetText(row->GetColumnText(0));
         ShowProfil(view);
     });
-    auto &formel = *view.GetChooseButton(9);
+    auto &formel = *view.GetChooseButton(Feld::formel);
     formel.OnPicked([&view, &formel] { EditFormel(formel, Z_FormelnZusatzprofilZumProfil{view.GetModel().GetProfilart()}, 0); });
 }
 
 void ShowEintrag(View &view) {
-    view.GetChooseEdit(5)->SetText(view.GetModel().GetProfilKurzbez(view.GetObject().zusatzprofil));
+    view.GetChooseEdit(Feld::profil)->SetText(view.GetModel().GetProfilKurzbez(view.GetObject().zusatzprofil));
     ShowProfil(view);
 }
 
 void TakeEintrag(View &view) {
-    view.GetObject().zusatzprofil = view.GetModel().GetProfilID(view.GetChooseEdit(5)->GetText(), Auswahl::Zusatzprofil);
+    view.GetObject().zusatzprofil =
+        view.GetModel().GetProfilID(view.GetChooseEdit(Feld::profil)->GetText(), Auswahl::Zusatzprofil);
 }
 
 std::vector<Z_ScreenList> MakeLists(Z_Pac_Model_Profile &model, Z_Pac_Basis &pac) {
