@@ -31,9 +31,10 @@ private:
 
 class ChooserCtrl : public Z_Ctrl_Basis {
 public:
-    ChooserCtrl(Z_View_Basis &view, Z_Pac_Basis &pac, Z_ScreenList list) : Z_Ctrl_Basis{view, pac}, view_{view} {
+    ChooserCtrl(Z_View_Basis &view, Z_Pac_Basis &pac, Z_ScreenList list, bool sorted) : Z_Ctrl_Basis{view, pac}, view_{view} {
         list.id = liste;
-        list.picks = list.sorted = true;
+        list.picks = true;
+        list.sorted = sorted;
         list.printable = !list.titleKey.isEmpty();
         AddList(std::move(list));
     }
@@ -50,9 +51,9 @@ private:
 } // namespace
 
 Chooser::Chooser(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Z_Model_Basis &model, const Z_ScreenSettings &settings,
-                 Z_ScreenList list)
+                 Z_ScreenList list, bool sorted)
     : Z_Pac_Basis{runMode, parent} {
     auto view = std::make_unique<ChooserView>(model, settings, selected_);
-    auto ctrl = std::make_unique<ChooserCtrl>(*view, *this, std::move(list));
+    auto ctrl = std::make_unique<ChooserCtrl>(*view, *this, std::move(list), sorted);
     SetParts(std::move(view), std::move(ctrl));
 }

@@ -15,8 +15,10 @@ public:
     QString GetSelectedBezeichnung() const { return GetSelected().GetColumnText(1); }
 
 protected:
-    // What is particular: the model, where the layout of the list is kept, its columns and its rows.
-    Chooser(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Z_Model_Basis &model, const Z_ScreenSettings &settings, Z_ScreenList list);
+    // What is particular: the model, where the layout of the list is kept, its columns and its rows. They are sorted by the
+    // first column unless they have an order of their own.
+    Chooser(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Z_Model_Basis &model, const Z_ScreenSettings &settings,
+            Z_ScreenList list, bool sorted = true);
 
 private:
     Z_ListItem selected_;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "Sarvelin/frame/ZSarvelin_Users.h"
+#include "Sarvelin/screens/Fields.h"
 #include "Sarvelin/screens/StammdatenCtrl.h"
 #include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
 
@@ -25,7 +26,7 @@ private:
         {Panels::edit(5, "ROLL_KURZBEZEICHNUNG_ALT", &Duplikat::kurzbezAlt, Panels::readOnly),
          Panels::edit(6, "ROLL_BEZEICHNUNG_ALT", &Duplikat::bezeichnungAlt, Panels::readOnly),
          Panels::edit(7, "ROLL_KURZBEZEICHNUNG_NEU", &Duplikat::kurzbez, Panels::key(20)),
-         Panels::edit(8, "ROLL_BEZEICHNUNG_NEU", &Duplikat::bezeichnung, Panels::limit(100))}};
+         Panels::edit(8, "ROLL_BEZEICHNUNG_NEU", &Duplikat::bezeichnung, Panels::limit(100), Panels::freeText)}};
 
     Duplikat duplikat_;
 };

@@ -268,6 +268,7 @@ TEST_F(MainScreen, ASystemIsDuplicatedUnderItsOwnName) {
     });
     user.Does([](Window dialog) {
         dialog.Type(7, u"KOPIE"_s);
+        dialog.Type(8, u"Ko|pie"_s);
         dialog.Press(Z_Dialog::ok);
     });
     QTest::keyClick(&GetRows(), Qt::Key_D, Qt::ControlModifier);
@@ -275,6 +276,7 @@ TEST_F(MainScreen, ASystemIsDuplicatedUnderItsOwnName) {
     ASSERT_EQ(GetRows().GetSelectedCount(), 1);
     const auto copy = UseCase<Z_Uc_RollladenSystem>()->Load(GetRows().GetSelectedItems().pElement(0)->GetZid());
     EXPECT_EQ(copy->GetKurzbez(), u"KOPIE"_s);
+    EXPECT_EQ(copy->GetBezeichnung(), u"Kopie"_s);
     EXPECT_EQ(copy->GetHersteller(), hersteller);
     EXPECT_FALSE(copy->GetKastenSystemListe().IsEmpty());
     GetWindow().SavePicture(u"Duplicated"_s);

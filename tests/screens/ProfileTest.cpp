@@ -328,7 +328,8 @@ TEST_F(Profile, LabourTimesNeedFormulaTimeAndWorkplace) {
     const auto profil = Load(Edit(Zusatzprofil));
     ASSERT_EQ(profil->GetZeitenListe().Anzahl(), before + 1);
     EXPECT_EQ(profil->GetZeitenListe().pElement(before)->zeit, 1.5);
-    EXPECT_GT(profil->GetZeitenListe().pElement(before)->platz, 0);
+    // The first one that the neighbour tells, whatever its number.
+    EXPECT_EQ(profil->GetZeitenListe().pElement(before)->platz, 120);
     EXPECT_EQ(profil->GetZeitenListe().pElement(before)->formel, u"2*E"_s);
     EXPECT_EQ(user.GetMessages(), (QStringList{ZGetText(u"ZST_MSG_FORMELNOTWENDIG"_s), ZGetText(u"ZST_MSG_FORMELNOTWENDIG"_s)}));
 }

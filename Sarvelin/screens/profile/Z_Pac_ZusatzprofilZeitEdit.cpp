@@ -37,7 +37,8 @@ Z_Pac_Arbeitsplatz::Z_Pac_Arbeitsplatz(const Z_PacRunMode &runMode, Z_Pac_Basis 
               parent,
               *UseCase<Z_Uc_Arbeitsplatz>()->GetModel(),
               {},
-              {.columns = {{"ZST_LFDNR", 100}, {"ZST_BEZEICHNUNG", 250}}, .fill = &Z_Uc_Arbeitsplatz::FillArbeitsplatzItems}} {}
+              {.columns = {{"ZST_LFDNR", 100}, {"ZST_BEZEICHNUNG", 250}}, .fill = &Z_Uc_Arbeitsplatz::FillArbeitsplatzItems},
+              false} {}
 
 Z_Pac_ZusatzprofilZeitEdit::Z_Pac_ZusatzprofilZeitEdit(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Cursor &cursor)
     : ElementDialog{runMode,
