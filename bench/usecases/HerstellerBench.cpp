@@ -33,7 +33,7 @@ void WhereUsed(benchmark::State &state) {
     const auto profil = useCase.Load(datenbank.GetProfil());
     for (auto _ : state) {
         ReferenzReport report;
-        useCase.LookFor(*profil, report);
+        useCase.AddTo(report, *profil);
         useCase.CheckReferenzen(datenbank.GetHersteller(), report);
         Expect(state, report.GetReport().ToPlainText().contains(u"S9"_s));
     }
