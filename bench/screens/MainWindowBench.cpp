@@ -30,7 +30,6 @@ class Glance : public Z_UserScript {
 class MainWindow {
 public:
     MainWindow(int hersteller, int systeme) {
-        StartApplication();
         Z_Error error;
         workspace_ = Z_WorkSpace::Open(folder_.filePath(u"bench.db"_s), error);
         Z_ZSarvelinBoFactory::RegisterTableDefs(*workspace_);
@@ -81,6 +80,8 @@ private:
         return object.GetZid();
     }
 
+    // Before the screens, which need one.
+    const bool hasApplication_ = (StartApplication(), true);
     const QTemporaryDir folder_;
     std::unique_ptr<Z_WorkSpace> workspace_;
     Z_ID hersteller_, system_;
