@@ -33,14 +33,21 @@ template <class U> Z_Model_Basis &Prepare(const Node &node) {
     return model;
 }
 
-// A kind of node: its text and parent, and what the main window shows while it is selected.
+// What the main window shows while a node is selected.
+struct Ansicht {
+    int panel = Hauptfenster::logo;
+    const char *message = "M2";
+    Z_Model_Basis &(*prepare)(const Node &) = Prepare<Z_Uc_Sarvelin>;
+};
+constexpr Ansicht ausfuehrungstabellen{Hauptfenster::ausfuehrungstabellen, "M7", Prepare<Z_Uc_Ausfuehrungstabellen>},
+    profile{Hauptfenster::profile, "M8", Prepare<Z_Uc_Profile>};
+
+// A kind of node: its text, its parent and what it shows.
 struct Knoten {
     int typ;
     const char *textKey;
     int parent;
-    int panel = Hauptfenster::logo;
-    const char *message = "M2";
-    Z_Model_Basis &(*prepare)(const Node &) = Prepare<Z_Uc_Sarvelin>;
+    Ansicht ansicht = {};
 };
 
 using namespace Knotenart;
@@ -48,34 +55,35 @@ using namespace Knotenart;
 constexpr Knoten alle[]{
     {Alle, "ROLL_HERSTELLER", -1},
     {Hersteller, "", Alle},
-    {Rabattgruppen, "ROLL_RABATTGRUPPEN", Hersteller, Hauptfenster::rabattgruppen, "M4", Prepare<Z_Uc_Rabattgruppen>},
+    {Rabattgruppen, "ROLL_RABATTGRUPPEN", Hersteller, {Hauptfenster::rabattgruppen, "M4", Prepare<Z_Uc_Rabattgruppen>}},
     {Ausfuehrungsdaten, "ROLL_AUSFUEHRUNGSDATEN", Hersteller},
-    {Ausfuehrungsgruppen, "ROLL_AUSFUEHRUNGSGRUPPEN", Ausfuehrungsdaten, Hauptfenster::ausfuehrungsgruppen, "M5",
-     Prepare<Z_Uc_Ausfuehrungsgruppen>},
-    {Ausfuehrungspaletten, "ROLL_AUSFUEHRUNGSPALETTEN", Ausfuehrungsdaten, Hauptfenster::ausfuehrungspaletten, "M6",
-     Prepare<Z_Uc_Ausfuehrungspaletten>},
-    {AusfRollladenprofile, "ROLL_AUSF_ROLLLADENPROFILE", Ausfuehrungsdaten, Hauptfenster::ausfuehrungstabellen, "M7",
-     Prepare<Z_Uc_Ausfuehrungstabellen>},
-    {AusfKastenprofile, "ROLL_AUSF_KASTENPROFILE", Ausfuehrungsdaten, Hauptfenster::ausfuehrungstabellen, "M7",
-     Prepare<Z_Uc_Ausfuehrungstabellen>},
-    {AusfPanzerprofile, "ROLL_AUSF_PANZERPROFILE", Ausfuehrungsdaten, Hauptfenster::ausfuehrungstabellen, "M7",
-     Prepare<Z_Uc_Ausfuehrungstabellen>},
-    {AusfPanzerendstaebe, "ROLL_AUSF_PANZERENDSTAEBE", Ausfuehrungsdaten, Hauptfenster::ausfuehrungstabellen, "M7",
-     Prepare<Z_Uc_Ausfuehrungstabellen>},
-    {AusfZusatzprofile, "ROLL_AUSF_ZUSATZPROFILE", Ausfuehrungsdaten, Hauptfenster::ausfuehrungstabellen, "M7",
-     Prepare<Z_Uc_Ausfuehrungstabellen>},
+    {Ausfuehrungsgruppen,
+     "ROLL_AUSFUEHRUNGSGRUPPEN",
+     Ausfuehrungsdaten,
+     {Hauptfenster::ausfuehrungsgruppen, "M5", Prepare<Z_Uc_Ausfuehrungsgruppen>}},
+    {Ausfuehrungspaletten,
+     "ROLL_AUSFUEHRUNGSPALETTEN",
+     Ausfuehrungsdaten,
+     {Hauptfenster::ausfuehrungspaletten, "M6", Prepare<Z_Uc_Ausfuehrungspaletten>}},
+    {AusfRollladenprofile, "ROLL_AUSF_ROLLLADENPROFILE", Ausfuehrungsdaten, ausfuehrungstabellen},
+    {AusfKastenprofile, "ROLL_AUSF_KASTENPROFILE", Ausfuehrungsdaten, ausfuehrungstabellen},
+    {AusfPanzerprofile, "ROLL_AUSF_PANZERPROFILE", Ausfuehrungsdaten, ausfuehrungstabellen},
+    {AusfPanzerendstaebe, "ROLL_AUSF_PANZERENDSTAEBE", Ausfuehrungsdaten, ausfuehrungstabellen},
+    {AusfZusatzprofile, "ROLL_AUSF_ZUSATZPROFILE", Ausfuehrungsdaten, ausfuehrungstabellen},
     {Profilarten, "ROLL_PROFILDATEN", Hersteller},
-    {Rollladenprofile, "ROLL_ROLLLADENPROFILE", Profilarten, Hauptfenster::profile, "M8", Prepare<Z_Uc_Profile>},
-    {Kastenprofile, "ROLL_KASTENPROFILE", Profilarten, Hauptfenster::profile, "M8", Prepare<Z_Uc_Profile>},
-    {Panzerprofile, "ROLL_PANZERPROFILE", Profilarten, Hauptfenster::profile, "M8", Prepare<Z_Uc_Profile>},
-    {Zusatzprofile, "ROLL_ZUSATZPROFILE", Profilarten, Hauptfenster::profile, "M8", Prepare<Z_Uc_Profile>},
-    {Verstaerkungen, "ROLL_VERSTAERKUNGEN", Profilarten, Hauptfenster::profile, "M8", Prepare<Z_Uc_Profile>},
+    {Rollladenprofile, "ROLL_ROLLLADENPROFILE", Profilarten, profile},
+    {Kastenprofile, "ROLL_KASTENPROFILE", Profilarten, profile},
+    {Panzerprofile, "ROLL_PANZERPROFILE", Profilarten, profile},
+    {Zusatzprofile, "ROLL_ZUSATZPROFILE", Profilarten, profile},
+    {Verstaerkungen, "ROLL_VERSTAERKUNGEN", Profilarten, profile},
     {Systemdaten, "ROLL_SYSTEMDATEN", Hersteller},
-    {Kastensysteme, "ROLL_KASTENSYSTEME", Systemdaten, Hauptfenster::kastensysteme, "M11", Prepare<Z_Uc_KastenSystem>},
-    {Panzersysteme, "ROLL_PANZERSYSTEME", Systemdaten, Hauptfenster::panzersysteme, "M10", Prepare<Z_Uc_PanzerSystem>},
-    {Bediensysteme, "ROLL_BEDIENSYSTEME", Systemdaten, Hauptfenster::bediensysteme, "M9", Prepare<Z_Uc_BedienSystem>},
-    {Rollladensysteme, "ROLL_ROLLLADENSYSTEME", Systemdaten, Hauptfenster::rollladensysteme, "M12",
-     Prepare<Z_Uc_RollladenSystem>},
+    {Kastensysteme, "ROLL_KASTENSYSTEME", Systemdaten, {Hauptfenster::kastensysteme, "M11", Prepare<Z_Uc_KastenSystem>}},
+    {Panzersysteme, "ROLL_PANZERSYSTEME", Systemdaten, {Hauptfenster::panzersysteme, "M10", Prepare<Z_Uc_PanzerSystem>}},
+    {Bediensysteme, "ROLL_BEDIENSYSTEME", Systemdaten, {Hauptfenster::bediensysteme, "M9", Prepare<Z_Uc_BedienSystem>}},
+    {Rollladensysteme,
+     "ROLL_ROLLLADENSYSTEME",
+     Systemdaten,
+     {Hauptfenster::rollladensysteme, "M12", Prepare<Z_Uc_RollladenSystem>}},
 };
 
 Z_TreeItem CreateItem(const Node &node, const QString &text) {
@@ -141,8 +149,8 @@ void Z_Pac_View_Sarvelin_Auswahlbaum::ShowSelected() {
     // All systems choose among the profiles of their manufacturer.
     UseCase<Z_Uc_Profile>()->GetModel()->SetHersteller(node.GetID());
     const Knoten &knoten = *std::ranges::find(alle, node.GetTyp(), &Knoten::typ);
-    Z_Pac_View_Sarvelin::ShowPanel(knoten.panel);
-    knoten.prepare(node).SetChanged(QString::fromLatin1(knoten.message));
+    Z_Pac_View_Sarvelin::ShowPanel(knoten.ansicht.panel);
+    knoten.ansicht.prepare(node).SetChanged(QString::fromLatin1(knoten.ansicht.message));
 }
 
 ZSarvelin_ExpListItemData Z_Pac_View_Sarvelin_Auswahlbaum::GetSelected() const {

@@ -4,7 +4,6 @@
 #include "Sarvelin/usecases/EntityUseCase.h"
 #include "Sarvelin/usecases/Z_Pac_Model_Ausfuehrungstabellen.h"
 
-
 // The entries that name a group, a palette or another entry in this column.
 inline void SearchEintraege(IWorkSpace &workspace, Z_ID hersteller, X_Id Z_Sarvel_AusfTabelle::*column, ReferenzReport &report) {
     Z_Sarvel_AusfTabelle owners;

@@ -26,6 +26,14 @@ protected:
         list.Press(1);
         EXPECT_TRUE(user.IsDone());
     }
+    // From the first box of the system that is edited then.
+    void OpenInsertHeights() {
+        user.Does([](Window system) {
+            Rows(system).SelectIndex(0);
+            system.Press(4);
+        });
+        user.Does([](Window box) { box.Press(34); });
+    }
     template <class U> auto Load(const QString &kurzbez) const { return UseCase<U>()->Load(hersteller, kurzbez); }
     // Its profiles come from the aluminium module now.
     template <class U> void MakeAluminium(const QString &kurzbez) const {
@@ -281,11 +289,7 @@ TEST_F(Systeme, ANewSystemAsksOnlyForItsElements) {
 }
 
 TEST_F(Systeme, AnInsertHeightNeedsACurtainOfItsSystem) {
-    user.Does([](Window system) {
-        Rows(system).SelectIndex(0);
-        system.Press(4);
-    });
-    user.Does([](Window box) { box.Press(34); });
+    OpenInsertHeights();
     user.Does([](Window hoehen) {
         Rows(hoehen, 5).SelectIndex(0);
         hoehen.Press(3);
@@ -318,11 +322,7 @@ TEST_F(Systeme, AnInsertHeightNeedsACurtainOfItsSystem) {
 TEST_F(Systeme, AnInsertHeightWhoseCurtainSystemIsGoneAsksForAnother) {
     const auto systeme = UseCase<Z_Uc_PanzerSystem>()->LoadListe(hersteller);
     for (const Z_Sarvel_PanzerSystem &system : *systeme) ASSERT_TRUE(database->Delete(system));
-    user.Does([](Window system) {
-        Rows(system).SelectIndex(0);
-        system.Press(4);
-    });
-    user.Does([](Window box) { box.Press(34); });
+    OpenInsertHeights();
     user.Does([](Window hoehen) {
         Rows(hoehen, 5).SelectIndex(0);
         hoehen.Press(3);
