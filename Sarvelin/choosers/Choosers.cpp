@@ -39,7 +39,7 @@ Z_Pac_ChooserPanzerSystem::Z_Pac_ChooserPanzerSystem(const Z_PacRunMode &runMode
                                                      int materialbezug, const QString &profilgruppe, Z_ID panzersystem)
     : Chooser{runMode, parent, ModelOf<Z_Uc_PanzerSystem>(), Layout("LISTE_CHOOSERPANZERSYSTEME", "SIZEOF_LISTE_CHOSSERPANZERSYSTEME"),
               {.columns = Columns("ROLL_KURZBEZEICHNUNG"), .fill = [=](Z_ListItemList &rows) {
-                   if (listenart == Panzer) ModelOf<Z_Uc_PanzerSystem>().FillPanzerItems(rows, true);
+                   if (listenart == Panzer) ModelOf<Z_Uc_PanzerSystem>().FillPanzerItems(rows);
                    else UseCase<Z_Uc_RollladenSystem>()->FillSystemItems(PanzerSysteme, materialbezug, hersteller, profilgruppe, rows);
                }}} {
     ModelOf<Z_Uc_PanzerSystem>().SetHersteller(hersteller);

@@ -2,7 +2,10 @@
 // the element being edited, which comes back into the list when OK has been accepted.
 //
 //     AddList(ElementList<Z_Pac_Kasten>(GetPac(), GetModel().GetElemente(), Befehl::liste2, "ROLL_KASTEN",
-//                                       {.id = 6, .columns = ..., .fill = ..., .titleKey = ..., .remove = {...}}));
+//                                       {{"ROLL_KURZBEZEICHNUNG", 150, &Z_Kasten::kurzbez}, ...},
+//                                       {.id = 6, .titleKey = ..., .remove = {...}}));
+//
+// Rows that take more than the element fill themselves: the columns then stand in the list, beside its .fill.
 #pragma once
 
 #include "Sarvelin/frame/Befehle.h"
@@ -49,6 +52,27 @@ Z_ScreenList ElementList(Z_Pac_Basis &pac, EntryCursor<List> &cursor, const Befe
         cursor.Renumber();
     };
     return list;
+}
+
+// All about a column, in a line.
+template <class Element> struct ElementColumn {
+    const char *key;
+    int width;
+    std::function<Z_ListCell(const Element &)> value;
+    const Z_NumberFormat *format = nullptr;
+};
+
+template <class Dialog, class List>
+Z_ScreenList ElementList(Z_Pac_Basis &pac, EntryCursor<List> &cursor, const Befehl::Liste &befehle, const char *key,
+                         const std::vector<ElementColumn<typename EntryCursor<List>::Element>> &columns, Z_ScreenList list) {
+    for (const auto &column : columns) list.columns.push_back({column.key, column.width, column.format});
+    list.fill = [columns, &cursor](Z_ListItemList &rows) {
+        for (const auto &element : *cursor.GetListe()) {
+            Z_ListItem &row = rows.Add({}, element.nummer);
+            for (int i = 0; const auto &column : columns) row.SetColumn(i++, column.value(element));
+        }
+    };
+    return ElementList<Dialog>(pac, cursor, befehle, key, std::move(list));
 }
 
 // The controller of the dialog: OK takes the element into its list. A short name must be there and its own.

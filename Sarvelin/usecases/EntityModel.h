@@ -9,6 +9,9 @@
 #include "host/module/Z_UcServer.h"
 
 inline QString JaNein(bool value) { return ZGetText(value ? u"ZST_JA"_s : u"ZST_NEIN"_s); }
+template <class T> auto JaNein(int T::*member) {
+    return [member](const T &object) { return JaNein(object.*member == 1); };
+}
 
 // A row for each choice: its text, and the stored value as data.
 inline void FillAuswahlItems(Z_ListItemList &rows, Auswahl::Liste liste) {

@@ -2,14 +2,6 @@
 
 #include "Sarvelin/usecases/Z_Uc_BedienSystem.h"
 
-void Z_Pac_Model_Bediensystem::FillBedienungItems(Z_ListItemList &rows) const {
-    for (const Z_Bedienung &bedienung : *GetElemente().GetListe())
-        rows.Add({bedienung.kurzbez, bedienung.bezeichnung, JaNein(bedienung.aktiv == 1), bedienung.maxgewicht,
-                  bedienung.maxbreite, bedienung.maxhoehe, bedienung.maxflaeche, JaNein(bedienung.bmodibedienung == 1),
-                  bedienung.bedienkz},
-                 bedienung.nummer);
-}
-
 void Z_Pac_Model_Bediensystem::FillBedienArtikelItems(Z_ListItemList &rows) const {
     for (const Z_BedienArtikel &artikel : *bedienArtikel_.GetListe()) {
         QString bezeichnung;

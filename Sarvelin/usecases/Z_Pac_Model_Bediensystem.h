@@ -14,8 +14,6 @@ public:
     // Of the edited operation.
     EntryCursor<Z_BedienArtikelListe> &GetBedienArtikel() { return bedienArtikel_; }
 
-    // Short name, designation, active, greatest weight, width, height and area, B-modi, operation code.
-    void FillBedienungItems(Z_ListItemList &rows) const;
     // Article number, designation, quantity, permitted side.
     void FillBedienArtikelItems(Z_ListItemList &rows) const;
 

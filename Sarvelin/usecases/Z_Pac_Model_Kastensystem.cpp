@@ -10,12 +10,6 @@ void Z_Pac_Model_Kastensystem::ResetProfile() {
     }
 }
 
-void Z_Pac_Model_Kastensystem::FillKastenItems(Z_ListItemList &rows) const {
-    for (const Z_Kasten &kasten : *GetElemente().GetListe())
-        rows.Add({kasten.kurzbez, kasten.bezeichnung, JaNein(kasten.aktiv == 1), kasten.panzerzugabe, kasten.aussenprofil},
-                 kasten.nummer);
-}
-
 void Z_Pac_Model_Kastensystem::FillKastenProfilItems(Z_ListItemList &rows) const {
     for (const Z_KastenProfil &profil : *kastenProfile_.GetListe()) {
         const auto [kurzbez, bezeichnung] = GetProfilTexte(profil);

@@ -18,8 +18,6 @@ public:
     // The curtains that fit depend on the material as well.
     void ResetProfile() override;
 
-    // Short name, designation, active, curtain allowance, outer profile.
-    void FillKastenItems(Z_ListItemList &rows) const;
     // Kind, short name, designation, count, length correction, usage, operation code, continuous, variant of the cover.
     void FillKastenProfilItems(Z_ListItemList &rows) const;
     // The kinds of profile that the system's boxes can have.

@@ -26,12 +26,9 @@ bool Z_Pac_Model_Panzersystem::Update() {
     return true;
 }
 
-void Z_Pac_Model_Panzersystem::FillPanzerItems(Z_ListItemList &rows, bool withAll) const {
-    if (withAll) rows.Add({u"*"_s, ZGetText(u"ROLL_ALLE_PANZER_DES_SYSTEMS"_s)}, -1);
-    for (const Z_Panzer &panzer : *GetElemente().GetListe())
-        rows.Add({panzer.kurzbez, panzer.bezeichnung, JaNein(panzer.aktiv == 1), panzer.gewicht, panzer.maxpanzerbreite,
-                  panzer.maxpanzerhoehe, panzer.maxpanzerflaeche, JaNein(panzer.bmodipanzer == 1)},
-                 panzer.nummer);
+void Z_Pac_Model_Panzersystem::FillPanzerItems(Z_ListItemList &rows) const {
+    rows.Add({u"*"_s, ZGetText(u"ROLL_ALLE_PANZER_DES_SYSTEMS"_s)}, -1);
+    for (const Z_Panzer &panzer : *GetElemente().GetListe()) rows.Add({panzer.kurzbez, panzer.bezeichnung}, panzer.nummer);
 }
 
 void Z_Pac_Model_Panzersystem::FillPanzerProfilItems(Z_ListItemList &rows) const {

@@ -18,9 +18,8 @@ public:
     // With the box systems that name its curtains.
     bool Update() override;
 
-    // Short name, designation, active, weight, greatest width, height and area, B-modi.
-    // Pick lists begin with "*" for all curtains of the system.
-    void FillPanzerItems(Z_ListItemList &rows, bool withAll = false) const;
+    // To pick from: "*" for all curtains of the system, then each.
+    void FillPanzerItems(Z_ListItemList &rows) const;
     // Kind, short name, designation, usage, formula, length correction.
     void FillPanzerProfilItems(Z_ListItemList &rows) const;
     // The formulas that a profile's quantity can have, by its usage and the unit that it is counted in. What is used in

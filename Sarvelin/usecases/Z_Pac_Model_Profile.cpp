@@ -228,10 +228,6 @@ void Z_Pac_Model_Profile::FillRabattgruppeItems(Z_ListItemList &rows) {
         FillKurzbezItems(rows, rabattgruppen->GetRabattgruppeListe());
 }
 
-void Z_Pac_Model_Profile::FillZeitenItems(Z_ListItemList &rows) const {
-    for (const Z_Zeiten &zeit : GetObject().GetZeitenListe()) rows.Add({zeit.formel, zeit.zeit, zeit.platz}, zeit.nummer);
-}
-
 void Z_Pac_Model_Profile::FillZusatzprofileItems(Z_ListItemList &rows) const {
     for (const Z_Zusatzprofile &zusatz : GetObject().GetZusatzprofileListe()) {
         const auto profil = GetUseCase()->Load(zusatz.zusatzprofil);

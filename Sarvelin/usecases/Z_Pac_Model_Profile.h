@@ -72,8 +72,6 @@ public:
     void FillFarbkennzeichenItems(Z_ListItemList &rows) const;
     static void FillMengeneinheitItems(Z_ListItemList &rows);
     static void FillRabattgruppeItems(Z_ListItemList &rows);
-    // Formula, time, workplace.
-    void FillZeitenItems(Z_ListItemList &rows) const;
     // Number, short name, designation, formula.
     void FillZusatzprofileItems(Z_ListItemList &rows) const;
     // Number, designation; the table stands behind the row, or its number.

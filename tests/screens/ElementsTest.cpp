@@ -27,9 +27,8 @@ public:
                       {listPanel, {}, [](auto &model, Z_Pac_Basis &pac) {
                            return std::vector{
                                ElementList<KastenDialog>(pac, model.GetElemente(), Befehl::hauptliste, "ROLL_KASTEN",
+                                                         {{"ROLL_KURZBEZEICHNUNG", 100, &Z_Kasten::kurzbez}},
                                                          {.id = 5,
-                                                          .columns = {{"ROLL_KURZBEZEICHNUNG"}},
-                                                          .fill = [&model](Z_ListItemList &rows) { model.FillKastenItems(rows); },
                                                           .titleKey = u"ROLL_KASTEN"_s,
                                                           .message = u"RESET_SYS"_s,
                                                           .duplicate = {Befehl::duplizieren},

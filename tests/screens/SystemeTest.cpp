@@ -154,6 +154,42 @@ TEST_F(Systeme, EveryKindIsShownDownToItsEntries) {
     EXPECT_EQ(user.GetMessages(), QStringList{});
 }
 
+TEST_F(Systeme, ElementsAreListedWithTheirMeasures) {
+    const auto check = [&]<class U>(U &useCase, std::pair<int, int> kind, const QString &name, auto fill, const char *expected) {
+        auto &model = *useCase.GetModel();
+        ASSERT_TRUE(model.Load(useCase.Load(hersteller, name)->GetZid()));
+        fill(*model.GetObject().datenblob.Get().pElement(0));
+        ASSERT_TRUE(model.Update());
+        QStringList cells;
+        user.Does([&](Window system) {
+            const QAbstractItemModel &rows = *Rows(system).model();
+            for (int i = 3; i < rows.columnCount(); ++i)
+                cells << rows.headerData(i, Qt::Horizontal).toString() + u'=' + rows.index(0, i).data().toString();
+            system.Press(Z_Dialog::cancel);
+        });
+        Edit(kind, 0);
+        EXPECT_EQ(cells.join(u'|').toStdString(), expected);
+    };
+    check(
+        *UseCase<Z_Uc_KastenSystem>(), kasten, u"AUFSATZ"_s,
+        [](Z_Kasten &box) { std::tie(box.panzerzugabe, box.aussenprofil) = std::tuple(5, u"A"_s); },
+        "Panzerzugabe=5,00 mm|Außenprofil=A");
+    check(
+        *UseCase<Z_Uc_PanzerSystem>(), panzer, u"ALU"_s,
+        [](Z_Panzer &curtain) {
+            std::tie(curtain.gewicht, curtain.maxpanzerbreite, curtain.maxpanzerhoehe, curtain.maxpanzerflaeche,
+                     curtain.bmodipanzer) = std::tuple(1, 2, 3, 4, 1);
+        },
+        "Gewicht je m²=1,000 kg|Max. Panzerbreite=2,00 mm|Max. Panzerhöhe=3,00 mm|Max. Panzerfläche=4,000 m2|B-Modi=Ja");
+    check(
+        *UseCase<Z_Uc_BedienSystem>(), bedienung, u"GURT"_s,
+        [](Z_Bedienung &operation) {
+            std::tie(operation.maxgewicht, operation.maxbreite, operation.maxhoehe, operation.maxflaeche,
+                     operation.bmodibedienung, operation.bedienkz) = std::tuple(1, 2, 3, 4, 0, u"M"_s);
+        },
+        "Max. Gewicht=1,000 kg|Max. Breite=2,00 mm|Max. Höhe=3,00 mm|Max. Fläche=4,000 m2|B-Modi=Nein|Bedienkennzeichen=M");
+}
+
 TEST_F(Systeme, EachNumberOfAnElementIsKeptInAPlaceOfItsOwn) {
     const auto check = [&]<class U>(U &useCase, std::pair<int, int> kind, const QString &name) {
         std::set<double> typed, kept;

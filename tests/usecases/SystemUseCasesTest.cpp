@@ -376,32 +376,13 @@ TEST_F(SystemPartsTest, InsertHeightsNameTheirCurtains) {
     EXPECT_EQ(TextsOf(rows, 4), (QStringList{u"P1|C1|Mini|2500"_s, u"P1|c1||2500"_s, u"P1|*||2500"_s, u"|C1||2500"_s}));
 }
 
-TEST_F(SystemPartsTest, ElementsAreListedWithTheirMeasures) {
-    kasten.New();
-    Z_Kasten &box = *kasten.GetElemente().Create();
-    box.kurzbez = u"B"_s;
-    box.panzerzugabe = 5;
-    box.aussenprofil = u"A"_s;
-    kasten.GetElemente().Accept();
-    kasten.FillKastenItems(rows);
+TEST_F(SystemPartsTest, CurtainsArePickedOneByOneOrAllOfASystem) {
     panzer.New();
-    Z_Panzer &curtain = *panzer.GetElemente().Create();
-    curtain.kurzbez = u"P"_s;
-    std::tie(curtain.gewicht, curtain.maxpanzerbreite, curtain.maxpanzerhoehe, curtain.maxpanzerflaeche) =
-        std::tuple(1, 2, 3, 4);
+    panzer.GetElemente().Create()->kurzbez = u"P"_s;
     panzer.GetElemente().Accept();
-    panzer.FillPanzerItems(rows, true);
-    bedienung.New();
-    Z_Bedienung &operation = *bedienung.GetElemente().Create();
-    operation.kurzbez = u"O"_s;
-    std::tie(operation.maxgewicht, operation.maxbreite, operation.maxhoehe, operation.maxflaeche) = std::tuple(1, 2, 3, 4);
-    operation.bmodibedienung = 1;
-    operation.bedienkz = u"M"_s;
-    bedienung.GetElemente().Accept();
-    bedienung.FillBedienungItems(rows);
-    EXPECT_EQ(TextsOf(rows, 9), Translated({u"B||ZST_JA|5|A||||"_s, u"*|ROLL_ALLE_PANZER_DES_SYSTEMS|||||||"_s,
-                                            u"P||ZST_JA|1|2|3|4|ZST_NEIN|"_s, u"O||ZST_JA|1|2|3|4|ZST_JA|M"_s}));
-    EXPECT_EQ(rows.pElement(1)->GetData()->GetInt32Data(), -1);
+    panzer.FillPanzerItems(rows);
+    EXPECT_EQ(TextsOf(rows, 2), Translated({u"*|ROLL_ALLE_PANZER_DES_SYSTEMS"_s, u"P|"_s}));
+    EXPECT_EQ(rows.pElement(0)->GetData()->GetInt32Data(), -1);
 }
 
 TEST_F(SystemPartsTest, ANewCurtainBeginsWithItsEndBar) {

@@ -101,10 +101,10 @@ Z_Pac_Ctrl_ProfilAllgemein::Z_Pac_Ctrl_ProfilAllgemein(UseCase &useCase, View &v
     if (GetModel().GetProfilart() != Zusatzprofil) return;
     Z_ScreenList &zeiten = AddList(ElementList<Z_Pac_ZusatzprofilZeitEdit>(
         pac, GetModel().GetZeiten(), Befehl::liste1, "ROLL_ZEIT",
-        {.id = 4,
-         .columns = {{"ZST_FORMEL", 200}, {"ZST_ZEIT", 100, &Formats().GetMinuteFormat()}, {"ZST_PLATZ", 100}},
-         .fill = [this](Z_ListItemList &rows) { GetModel().FillZeitenItems(rows); },
-         .printable = false}));
+        {{"ZST_FORMEL", 200, &Z_Zeiten::formel},
+         {"ZST_ZEIT", 100, &Z_Zeiten::zeit, &Formats().GetMinuteFormat()},
+         {"ZST_PLATZ", 100, &Z_Zeiten::platz}},
+        {.id = 4, .printable = false}));
     // Nobody is asked, so only one goes at a time.
     zeiten.remove.run = [remove = zeiten.remove.run](const Z_ListItemList &rows) {
         if (rows.Anzahl() == 1) remove(rows);
