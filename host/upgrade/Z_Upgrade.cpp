@@ -2,8 +2,16 @@
 
 #include "host/upgrade/Z_Uc_UpgradeBasis.h"
 
+#include "host/base/Z_Resource.h"
 #include "host/data/Z_WorkSpace.h"
 #include "host/module/IForeignServiceProvider.h"
+#include "host/module/Z_Settings.h"
+
+#include <QDeadlineTimer>
+
+#include <thread>
+
+using namespace std::chrono_literals;
 
 namespace {
 
@@ -24,7 +32,10 @@ public:
         if (std::ranges::all_of(steps_, [&](const Step &step) { return stored.contains(KeyOf(step)); })) return true;
         // Nothing is missing but the note of it.
         if (IsCurrent() && !workspace_.IsWritable()) return true;
-        return EnterVersion() && std::ranges::all_of(steps_, [this](const Step &step) { return IsFinished(step) || Run(step); });
+        if (!EnterVersion()) return false;
+        if (std::ranges::all_of(steps_, [this](const Step &step) { return IsFinished(step); })) return true;
+        const auto editMode = TakeEditMode();
+        return editMode && std::ranges::all_of(steps_, [this](const Step &step) { return Run(step); });
     }
 
 private:
@@ -65,6 +76,18 @@ private:
         const bool entered = IsCurrent() ? std::ranges::all_of(steps_, [this](const Step &step) { return Finish(step); })
                                          : SetVersion(GetVersionOfTables());
         return entered && transaction.Commit();
+    }
+
+    // Whoever has it changes the data with a program that doesn't know these steps. Only who runs them, too, is soon done.
+    std::shared_ptr<Z_Connection> TakeEditMode() {
+        QStringList others;
+        for (const QDeadlineTimer patience{2s}; !patience.hasExpired(); std::this_thread::sleep_for(100ms)) {
+            others.clear();
+            auto editMode = workspace_.TakeEditMode(ZGetSettings().GetUser(), others);
+            if (editMode || others.isEmpty()) return editMode;
+        }
+        ZGetActiveErrorHandler().AddError(EvaluateString(ZGetText(u"ZST_MSG_UPGRADE_BELEGT"_s), others[0]));
+        return nullptr;
     }
 
     bool Run(const Step &step) {

@@ -7,6 +7,7 @@
 #include "Sarvelin/model/Z_Sarvell_Hersteller.h"
 #include "Sarvelin/model/Z_ZSarvelinBoFactory.h"
 #include "Sarvelin/upgrade/Datenpflege.h"
+#include "host/data/Z_Connection.h"
 #include "host/module/IForeignServiceProvider.h"
 #include "host/module/Z_UcServer.h"
 #include "host/upgrade/Z_Upgrade.h"
@@ -86,6 +87,16 @@ TEST_F(Upgrade, LeavesADatabaseAloneThatHasTodaysTables) {
     }
 }
 
+// Each request of a CAD station is one.
+TEST_F(Upgrade, AStartAsksAServerOnlyAFewTimes) {
+    ASSERT_TRUE(Run());
+    const int before = Z_Connection::ways;
+    database.Reopen();
+    Z_Error error;
+    EXPECT_TRUE(provider.Init(u"test"_s, &*database, error) && Run());
+    EXPECT_LT(Z_Connection::ways - before, 10);
+}
+
 // A database of that version, none of which is stored by programs that did not know of it, and that of its tables.
 struct Version {
     const char *version;
@@ -154,6 +165,23 @@ TEST_F(Upgrade, GoesOnWhereItHasFailed) {
     ASSERT_TRUE(database.LetSucceed());
     EXPECT_TRUE(Run());
     EXPECT_EQ(GetState(), "555 0 555 0");
+}
+
+// With a program that doesn't know what the steps make of the data.
+TEST_F(Upgrade, ChangesNothingWhileSomebodyEdits) {
+    MakeOld();
+    QStringList others;
+    auto editMode = database->TakeEditMode(u"Otto"_s, others);
+    ASSERT_TRUE(editMode);
+    EXPECT_FALSE(Run());
+    EXPECT_EQ(GetState(), "500 500 500 null");
+    ASSERT_TRUE(log.HasErrors());
+    EXPECT_TRUE(log.GetLines().back().text.startsWith(u"Otto"));
+
+    editMode.reset();
+    EXPECT_TRUE(Run());
+    EXPECT_EQ(GetState(), "555 0 555 0");
+    EXPECT_TRUE(database->TakeEditMode(u"Otto"_s, others));
 }
 
 TEST_F(Upgrade, KeepsTwoManufacturersApart) {
