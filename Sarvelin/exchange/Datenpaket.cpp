@@ -91,9 +91,7 @@ void Z_WorkerThread_DatenpaketErstellen::AddLeisten(Z_ExchangeItemClass &root) c
         if (IsLeiste(reference) && !ids.contains(reference.id)) ids << reference.id;
     };
     for (const Z_ID hersteller : hersteller_) {
-        Z_Sarvel_RollladenSystem key;
-        key.SetHersteller(hersteller);
-        const auto systeme = workspace_.LoadObjects(key);
+        const auto systeme = workspace_.LoadObjects(OfHersteller<Z_Sarvel_RollladenSystem>(hersteller));
         for (Z_Sarvel_RollladenSystem &system : *systeme) ZLeaveOutDamaged([&] { ForEachReference(system, add); });
     }
     auto &liste = root.AddList(u"rollladenleisten_liste"_s);

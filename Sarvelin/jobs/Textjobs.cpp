@@ -5,7 +5,7 @@
 
 namespace {
 // Between two of them others can store.
-constexpr size_t zeilenJeTransaktion = 1000;
+constexpr size_t zeilenJeTransaktion = 10000;
 } // namespace
 
 int Textjob::DoWork() {

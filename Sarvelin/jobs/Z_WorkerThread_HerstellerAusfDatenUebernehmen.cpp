@@ -12,15 +12,13 @@ namespace {
 
 // By what a record is the same for two manufacturers.
 template <class T> T MakeKey(Z_ID hersteller, const T &object) {
-    T key;
-    key.SetHersteller(hersteller);
+    auto key = OfHersteller<T>(hersteller);
     key.SetKurzbez(object.GetKurzbez());
     return key;
 }
 // Everybody has one colour-neutral palette, whose name is a text in the language of whoever made it.
 Z_Sarvel_AusfPalette MakeKey(Z_ID hersteller, const Z_Sarvel_AusfPalette &palette) {
-    Z_Sarvel_AusfPalette key;
-    key.SetHersteller(hersteller);
+    auto key = OfHersteller<Z_Sarvel_AusfPalette>(hersteller);
     if (palette.GetKennungFarbneutral() == 1) key.SetKennungFarbneutral(1);
     else key.SetKurzbez(palette.GetKurzbez());
     return key;

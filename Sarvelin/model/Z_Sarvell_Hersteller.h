@@ -20,3 +20,10 @@ public:
 };
 
 class Z_Sarvell_HerstellerListe : public StorableListe<Z_Sarvell_Hersteller> {};
+
+// The key for all of a table that belongs to one.
+template <class T> T OfHersteller(Z_ID hersteller) {
+    T key;
+    key.SetHersteller(hersteller);
+    return key;
+}

@@ -30,8 +30,6 @@ public:
     Profildaten GetProfilDaten(Z_ID id) const { return LoadProfildaten(this->GetWorkSpace(), id); }
 
     void CheckReferenzen(Z_ID hersteller, ReferenzReport &report) const {
-        Z_Sarvel_RollladenSystem owners;
-        owners.SetHersteller(hersteller);
-        report.Search(this->GetWorkSpace(), owners, "ROLL_ROLLLADENSYSTEM");
+        report.Search(this->GetWorkSpace(), OfHersteller<Z_Sarvel_RollladenSystem>(hersteller), "ROLL_ROLLLADENSYSTEM");
     }
 };

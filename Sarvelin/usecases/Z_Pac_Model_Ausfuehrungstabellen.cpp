@@ -27,27 +27,22 @@ void Z_Pac_Model_Ausfuehrungstabellen::SetKennungFromProfilArt(int profilart, in
 }
 
 void Z_Pac_Model_Ausfuehrungstabellen::FillAusfGruppeItems(Z_ListItemList &rows) const {
-    Z_Sarvel_AusfGruppe key;
-    key.SetHersteller(GetHersteller());
-    FillKurzbezItems(rows, GetUseCase()->GetWorkSpace().LoadObjects(key, "KURZBEZEICHNUNG"));
+    FillKurzbezItems(
+        rows, GetUseCase()->GetWorkSpace().LoadObjects(OfHersteller<Z_Sarvel_AusfGruppe>(GetHersteller()), "KURZBEZEICHNUNG"));
 }
 
 void Z_Pac_Model_Ausfuehrungstabellen::FillAusfPaletteItems(Z_ListItemList &rows) const {
-    Z_Sarvel_AusfPalette key;
-    key.SetHersteller(GetHersteller());
-    FillKurzbezItems(rows, GetUseCase()->GetWorkSpace().LoadObjects(key, "KURZBEZEICHNUNG"));
+    FillKurzbezItems(
+        rows, GetUseCase()->GetWorkSpace().LoadObjects(OfHersteller<Z_Sarvel_AusfPalette>(GetHersteller()), "KURZBEZEICHNUNG"));
 }
 
 void Z_Pac_Model_Ausfuehrungstabellen::FillAusfTabelleItems(Z_ListItemList &rows, int kennung) const {
     const auto liste = GetUseCase()->LoadListeSorted(Z_Uc_Ausfuehrungstabellen::Key(GetHersteller(), kennung), "AUSFNR");
     ObjectCache benannt{GetUseCase()->GetWorkSpace()};
-    const auto findAll = [&](auto key) {
-        key.SetHersteller(GetHersteller());
-        benannt.FindAll(key);
-    };
     const bool hasTexte = kennung <= Ausfuehrungsart::Zusatzprofile, hasZusatzprofile = kennung < Ausfuehrungsart::Zusatzprofile;
-    if (hasTexte) findAll(Z_Sarvel_AusfGruppe{}), findAll(Z_Sarvel_AusfPalette{});
-    if (hasZusatzprofile) findAll(Z_Uc_Ausfuehrungstabellen::Key({}, Ausfuehrungsart::Zusatzprofile));
+    if (hasTexte) benannt.FindAll(OfHersteller<Z_Sarvel_AusfGruppe>(GetHersteller()));
+    if (hasTexte) benannt.FindAll(OfHersteller<Z_Sarvel_AusfPalette>(GetHersteller()));
+    if (hasZusatzprofile) benannt.FindAll(Z_Uc_Ausfuehrungstabellen::Key(GetHersteller(), Ausfuehrungsart::Zusatzprofile));
     for (const Z_Sarvel_AusfTabelle &eintrag : *liste) {
         Z_ListItem &row = rows.Add({FormatAusfNr(eintrag.GetAusfNr())}, eintrag.GetZid());
         row.SetPictureID(eintrag.GetKennungFarbneutral());

@@ -182,8 +182,7 @@ void Z_Pac_Model_Profile::SetRabattgruppe(const QString &kurzbez) {
     auto *const ausfuehrung = ausfuehrungen_.GetCurrent();
     if (!ausfuehrung) return;
     if (kurzbez.isEmpty()) return ausfuehrung->ClearRabattgruppe();
-    Z_Sarvel_Rabattgruppe key;
-    key.SetHersteller(GetHersteller());
+    auto key = OfHersteller<Z_Sarvel_Rabattgruppe>(GetHersteller());
     key.SetKurzbez(kurzbez);
     if (const auto gruppe = GetUseCase()->GetWorkSpace().LoadObject(key)) ausfuehrung->SetRabattgruppe(gruppe->GetZid());
 }
@@ -248,9 +247,10 @@ void Z_Pac_Model_Profile::FillVstTabelleNrItems(Z_ListItemList &rows) const {
 void Z_Pac_Model_Profile::FillProfilAusfuehrungenItems(Z_ListItemList &rows) const {
     // Many variants share their groups and palettes.
     ObjectCache cache{GetUseCase()->GetWorkSpace()};
-    Z_Sarvel_AusfTabelle eintraege;
-    eintraege.SetHersteller(GetHersteller());
-    cache.FindAll(eintraege);
+    cache.FindAll(OfHersteller<Z_Sarvel_AusfTabelle>(GetHersteller()));
+    cache.FindAll(OfHersteller<Z_Sarvel_AusfGruppe>(GetHersteller()));
+    cache.FindAll(OfHersteller<Z_Sarvel_AusfPalette>(GetHersteller()));
+    cache.FindAll(OfHersteller<Z_Sarvel_Rabattgruppe>(GetHersteller()));
     for (const Z_Sarvel_ProfileAusfuehrung &ausfuehrung : ausfuehrungListe_) {
         const auto *const eintrag = cache.Find<Z_Sarvel_AusfTabelle>(ausfuehrung.GetAusfuehrung());
         if (!eintrag) continue;

@@ -4,8 +4,7 @@
 
 bool Z_Uc_Ausfuehrungspaletten::CreateFarbneutralePalette(Z_ID hersteller, Z_ID &id) {
     const QString name = ZGetText(u"ROLL_FARBKZ_AUSF_FARBNEUTRAL"_s);
-    Z_Sarvel_AusfPalette palette;
-    palette.SetHersteller(hersteller);
+    auto palette = OfHersteller<Z_Sarvel_AusfPalette>(hersteller);
     palette.SetKennungFarbneutral(1);
     palette.SetKurzbez(name.left(20));
     palette.SetBezeichnung(name);

@@ -5,8 +5,7 @@
 #include "Sarvelin/model/Ausfuehrungsart.h"
 
 Z_Sarvel_AusfTabelle Z_Uc_Ausfuehrungstabellen::Key(Z_ID hersteller, int kennung) {
-    Z_Sarvel_AusfTabelle key;
-    key.SetHersteller(hersteller);
+    auto key = OfHersteller<Z_Sarvel_AusfTabelle>(hersteller);
     key.SetKennung(kennung);
     return key;
 }

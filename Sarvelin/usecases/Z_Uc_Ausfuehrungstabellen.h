@@ -6,8 +6,7 @@
 
 // The entries that name a group, a palette or another entry in this column.
 inline void SearchEintraege(IWorkSpace &workspace, Z_ID hersteller, X_Id Z_Sarvel_AusfTabelle::*column, ReferenzReport &report) {
-    Z_Sarvel_AusfTabelle owners;
-    owners.SetHersteller(hersteller);
+    auto owners = OfHersteller<Z_Sarvel_AusfTabelle>(hersteller);
     if (const Z_ID only = report.GetOnlyId(); only.IsValid()) owners.*column = only;
     report.Search(workspace, owners, [](const Z_Sarvel_AusfTabelle &eintrag) {
         return Benannt(Auswahl::GetKey(Auswahl::ausfuehrungsart, eintrag.GetKennung()), eintrag.GetAusfNr());

@@ -52,7 +52,5 @@ Z_Uc_PanzerSystem::Folgen Z_Uc_PanzerSystem::GetFolgen(const Z_Sarvel_PanzerSyst
 
 void Z_Uc_PanzerSystem::CheckReferenzen(Z_ID hersteller, ReferenzReport &report) const {
     SystemUseCase::CheckReferenzen(hersteller, report);
-    Z_Sarvel_KastenSystem owners;
-    owners.SetHersteller(hersteller);
-    report.Search(GetWorkSpace(), owners, "ROLL_KASTENSYSTEM");
+    report.Search(GetWorkSpace(), OfHersteller<Z_Sarvel_KastenSystem>(hersteller), "ROLL_KASTENSYSTEM");
 }

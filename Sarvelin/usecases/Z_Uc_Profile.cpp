@@ -14,12 +14,6 @@
 
 namespace {
 
-template <class T> T OfHersteller(Z_ID hersteller) {
-    T key;
-    key.SetHersteller(hersteller);
-    return key;
-}
-
 const char *GetBeschriftung(const Z_Sarvel_ProfileAllg &profil) {
     return Auswahl::GetKey(Auswahl::profilart, profil.GetProfilart());
 }

@@ -6,8 +6,7 @@
 #include "host/data/ObjectCache.h"
 
 void Z_Uc_Rabattgruppen::CheckReferenzen(Z_ID hersteller, ReferenzReport &report) const {
-    Z_Sarvel_ProfileAusfuehrung owners;
-    owners.SetHersteller(hersteller);
+    auto owners = OfHersteller<Z_Sarvel_ProfileAusfuehrung>(hersteller);
     if (const Z_ID gruppe = report.GetOnlyId(); gruppe.IsValid()) owners.SetRabattgruppe(gruppe);
     ObjectCache benannt{GetWorkSpace()};
     report.Search(GetWorkSpace(), owners, [&](const Z_Sarvel_ProfileAusfuehrung &ausfuehrung) {

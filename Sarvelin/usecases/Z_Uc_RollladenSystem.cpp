@@ -56,8 +56,7 @@ bool Z_Uc_RollladenSystem::GetSystemTexte(Zuordnungsart art, Z_ID id, QString &k
 void Z_Uc_RollladenSystem::FillSystemItems(Zuordnungsart art, int materialbezug, Z_ID hersteller, const QString &profilgruppe,
                                            Z_ListItemList &rows) const {
     WithSystem(art, [&]<class T>() {
-        T key;
-        key.SetHersteller(hersteller);
+        auto key = OfHersteller<T>(hersteller);
         key.SetMaterialbezug(materialbezug);
         if (HasProfilgruppe(materialbezug)) {
             auto grouped = key;

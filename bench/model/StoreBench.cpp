@@ -71,6 +71,16 @@ template <class T> void Store(benchmark::State &state) {
     Compare(state, [&] { stage.workspace->Update(*stage.object); }, [&] { stage.plain->Store(); });
 }
 
+// Another program reads all the time meanwhile.
+void StoreBesideAReader(benchmark::State &state) {
+    Stage<Z_Sarvel_RollladenSystem> stage;
+    Z_Error error;
+    const auto reader = Z_WorkSpace::Open(stage.workspace->GetPath(), error);
+    const Z_Snapshot snapshot{*reader};
+    reader->LoadObject<Z_Sarvel_RollladenSystem>(stage.object->GetZid());
+    for (auto _ : state) stage.workspace->Update(*stage.object);
+}
+
 // The sub-objects stay packed, as in lists and pickers.
 template <class T> void Load(benchmark::State &state) {
     Stage<T> stage;
@@ -110,6 +120,7 @@ void LoadSorted(benchmark::State &state) {
 BENCHMARK(LoadSorted)->Unit(benchmark::kMicrosecond);
 BENCHMARK(Store<Z_Sarvel_RollladenSystem>)->UseManualTime();
 BENCHMARK(Store<Z_Sarvel_KastenSystem>)->UseManualTime();
+BENCHMARK(StoreBesideAReader)->Unit(benchmark::kMicrosecond)->UseRealTime();
 BENCHMARK(Load<Z_Sarvel_RollladenSystem>)->UseManualTime();
 BENCHMARK(Load<Z_Sarvel_KastenSystem>)->UseManualTime();
 BENCHMARK(LoadWhole<Z_Sarvel_RollladenSystem>)->UseManualTime();
