@@ -154,12 +154,15 @@ template <class T> Z_ID ImportedReferences::FindIn(const Wanted &wanted) {
     if (wanted.art != Reference::anyArt) {
         if constexpr (std::same_as<T, Z_Sarvel_ProfileAllg>) key.SetProfilart(wanted.art);
         if constexpr (std::same_as<T, Z_Sarvel_AusfTabelle>) key.SetKennung(wanted.art);
-        if constexpr (std::same_as<T, Z_Sarvel_AusfPalette>) {
-            // Its name is a text in the language of whoever made it.
+    }
+    auto found = records_.GetWorkSpace().LoadObject(key);
+    if constexpr (std::same_as<T, Z_Sarvel_AusfPalette>) {
+        // The name of the colour-neutral one is a text in the language of whoever made it.
+        if (!found && wanted.art != Reference::anyArt) {
             key.SetKennungFarbneutral(wanted.art);
             key.kurzbez.Reset();
+            found = records_.GetWorkSpace().LoadObject(key);
         }
     }
-    const auto found = records_.GetWorkSpace().LoadObject(key);
     return found ? found->GetZid() : Z_ID{};
 }

@@ -27,6 +27,15 @@ TEST_F(ExchangeTest, AManufacturerArrivesWholeAndLeavesAsItCame) {
         EXPECT_TRUE(database->Insert(profil));
         EXPECT_TRUE(UseCase<Z_Uc_Profile>()->CreateErsteAusfuehrungen(profil, profil.GetZid()));
     }
+    // The locked entry of a variant table may have a colour.
+    Z_Sarvel_AusfPalette weiss;
+    weiss.SetKurzbez(u"WEISS"_s);
+    Z_Sarvel_AusfTabelle locked;
+    locked.SetKennungFarbneutral(1);
+    const auto eintrag = database->LoadObject(locked);
+    eintrag->SetAusfProfil(database->LoadObject(weiss)->GetZid());
+    ASSERT_TRUE(database->Update(*eintrag));
+
     ASSERT_TRUE(Export(database)) << errors.join(u'\n').toStdString();
     QMap<QString, QString> files;
     const auto read = [&] {
@@ -386,13 +395,13 @@ TEST_F(ExchangeTest, ADamagedRecordIsLeftOutAndNamed) {
 
 TEST_F(ExchangeTest, FilesAreReplacedTogetherOrNotAtAll) {
     ASSERT_TRUE(Export(database));
-    const QByteArray slats = ReadFile("RollladenleistenHolz"), hersteller = ReadFile("Hersteller");
+    const QByteArray slats = ReadFile("RollladenleistenHolz"), manufacturers = ReadFile("Hersteller");
     ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(u"UPDATE ROLL_HERSTELLER SET HST_BEZEICHNUNG='Neu'"_s));
     ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(u"DROP TABLE ROLL_ROLLLADENLEISTENHOLZ"_s));
     EXPECT_FALSE(Export(database));
     EXPECT_FALSE(errors.isEmpty());
     EXPECT_EQ(ReadFile("RollladenleistenHolz"), slats);
-    EXPECT_EQ(ReadFile("Hersteller"), hersteller);
+    EXPECT_EQ(ReadFile("Hersteller"), manufacturers);
 
     choice.folder = GetPath("Hersteller");
     EXPECT_FALSE(Export(database));
