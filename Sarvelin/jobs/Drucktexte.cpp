@@ -53,8 +53,13 @@ std::vector<std::pair<QString, QString>> Z_WorkerThread_ImportDrucktext::FindCha
     std::vector<std::pair<QString, QString>> changes;
     for (const auto &[sprache, spalte] : sprachen_) {
         if (spalte < 1) continue;
-        const QString &neu = GetFeld(felder, spalte), written = ToFeld(drucktext.GetText(sprache));
-        if (neu != written && neu != written.trimmed()) changes.emplace_back(sprache, neu);
+        const QString written = ToFeld(drucktext.GetText(sprache));
+        // Some spreadsheets leave out empty cells at the end of a row.
+        if (written.isEmpty() && spalte > felder.size()) continue;
+        const QString &neu = GetFeld(felder, spalte);
+        if (neu == written || neu == written.trimmed()) continue;
+        if (!CanHold(written)) Refuse("ROLL_TEXTIMPORT_ZEICHENSATZ");
+        changes.emplace_back(sprache, neu);
     }
     return changes;
 }

@@ -17,10 +17,11 @@ bool ReportFile(const QString &path, const QString &reason) {
     return false;
 }
 
+// Where Windows-1252 differs from the beginning of Unicode.
+constexpr char16_t from0x80[]{u'€', 0x81, u'‚', u'ƒ', u'„', u'…', u'†', u'‡', u'ˆ', u'‰', u'Š', u'‹', u'Œ', 0x8d, u'Ž', 0x8f,
+                              0x90, u'‘', u'’', u'“', u'”', u'•', u'–', u'—', u'˜', u'™', u'š', u'›', u'œ', 0x9d, u'ž', u'Ÿ'};
+
 QString FromWindows1252(const QByteArray &bytes) {
-    static constexpr char16_t from0x80[]{u'€', 0x81, u'‚', u'ƒ', u'„', u'…', u'†', u'‡', u'ˆ', u'‰', u'Š',
-                                         u'‹', u'Œ', 0x8d, u'Ž', 0x8f, 0x90, u'‘', u'’', u'“', u'”', u'•',
-                                         u'–', u'—', u'˜', u'™', u'š', u'›', u'œ', 0x9d, u'ž', u'Ÿ'};
     QString text = QString::fromLatin1(bytes);
     for (QChar &c : text)
         if (const int place = c.unicode() - 0x80; place >= 0 && place < int(std::size(from0x80))) c = from0x80[place];
@@ -98,7 +99,12 @@ void TextdateiWriter::Write(const QStringList &felder) {
 
 bool TextdateiWriter::Commit() { return file_.commit() || ReportFile(file_.fileName(), file_.errorString()); }
 
-bool ReadTextdatei(const QString &path, const std::function<bool(const QStringList &felder)> &row) {
+bool IsWindows1252(const QString &text) {
+    return std::ranges::all_of(text,
+                               [](QChar c) { return c.unicode() < 0x100 || std::ranges::count(from0x80, c.unicode()) > 0; });
+}
+
+bool ReadTextdatei(const QString &path, const std::function<bool(const QStringList &felder)> &row, bool *isUnicode) {
     QFile file{ToNativePath(path)};
     if (!file.open(QIODevice::ReadOnly)) return ReportFile(path, file.errorString());
     if (file.size() > maxSize) return ReportFile(path, ZGetText("ZST_TEXTDATEI_UNLESBAR"));
@@ -108,6 +114,8 @@ bool ReadTextdatei(const QString &path, const std::function<bool(const QStringLi
     const auto text = Decode(bytes, wrongLine);
     if (!text) return ReportFile(path, EvaluateString(ZGetText("ZST_TEXTDATEI_KODIERUNG"), QString::number(wrongLine)));
     if (!text->left(text->indexOf(u'\n')).contains(u'\t')) return ReportFile(path, ZGetText("ZST_TEXTDATEI_OHNE_TABULATOR"));
+    // The older encodings have a byte for each letter.
+    if (isUnicode) *isUnicode = text->size() < bytes.size();
     for (QStringView rest = *text; !rest.isEmpty();)
         if (!row(TakeRow(rest))) break;
     return true;

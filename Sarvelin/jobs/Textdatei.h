@@ -24,4 +24,8 @@ private:
 };
 
 // Hands over the rows until one is answered with false. False, with an error line that names the file, when it can't be read.
-bool ReadTextdatei(const QString &path, const std::function<bool(const QStringList &felder)> &row);
+// Says before the first one whether the file is Unicode, as far as that can be seen.
+bool ReadTextdatei(const QString &path, const std::function<bool(const QStringList &felder)> &row, bool *isUnicode = nullptr);
+
+// Whether a file that isn't Unicode has all letters of the text. Spreadsheets save others in place of those that it lacks.
+bool IsWindows1252(const QString &text);

@@ -5,11 +5,10 @@
 #include "Sarvelin/jobs/Drucktexte.h"
 #include "Sarvelin/jobs/Preise.h"
 #include "Sarvelin/jobs/RunJob.h"
+#include "host/base/Z_FileName.h"
 #include "host/base/Z_LanguageSettings.h"
 #include "host/screen/Screen.h"
 #include "host/screen/StandardDialogs.h"
-
-#include <QFile>
 
 namespace {
 
@@ -129,7 +128,7 @@ public:
         const Textexportauftrag &auftrag = GetView().GetObject();
         if (auftrag.datei.isEmpty()) return Refuse(u"WENDA_CHOOSE_FILENAME"_s, Exportfeld::datei);
         if (withSprachen_ && auftrag.sprachen.isEmpty()) return Refuse(u"WENDA_KEINE_SPRACHE"_s, Exportfeld::texte);
-        return !QFile::exists(auftrag.datei) ||
+        return !Z_FileName{auftrag.datei}.Exists() ||
                ZAsk(u"ZST_QST_DATEI_ERSETZEN"_s, GetPac().GetRunMode().captionKey, auftrag.datei);
     }
 

@@ -50,7 +50,7 @@ bool Textimport::Run() {
         zeilen.push_back(felder);
         return true;
     };
-    if (!ReadTextdatei(GetDatei(), read)) return false;
+    if (!ReadTextdatei(GetDatei(), read, &isUnicode_)) return false;
     ZGetActiveErrorHandler().AddInfo(GetDatei());
     for (size_t first = 0; first < zeilen.size(); first += zeilenJeTransaktion) {
         const Z_JobResult before = result_;

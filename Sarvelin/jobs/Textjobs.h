@@ -75,6 +75,8 @@ protected:
     virtual bool Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) = 0;
 
     static const QString &GetFeld(const QStringList &felder, int spalte);
+    // Whether the file has all letters of the text. Otherwise others stand in their place.
+    bool CanHold(const QString &text) const { return isUnicode_ || IsWindows1252(text); }
     void Store(const IStorable &objekt);
     static void Log(const Textschluessel &schluessel, const QString &change);
     // Leaves out the row that is being taken, for the reason of this text key.
@@ -92,6 +94,7 @@ private:
     };
 
     const int schluesselspalte_;
+    bool isUnicode_ = false;
     Z_JobResult result_;
     // By kind and manufacturer.
     std::map<std::pair<const Textart *, QString>, Bestand> bestaende_;

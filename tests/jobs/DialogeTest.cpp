@@ -112,7 +112,7 @@ TEST_F(Dialoge, PricesGoOutAndComeBack) {
     WriteFile({u"of somebody else"_s});
     user.Answers(Z_MessageBox::No);
     user.Does([&](Window window) {
-        window.Type(6, path);
+        window.Type(6, QString{path}.replace(u'/', u'\\'));
         EXPECT_EQ(window.Get<Z_TreeView>(1).GetItems().front().GetChildren().front().GetChildren().size(), 1u);
         window.Press(Z_Dialog::ok);
     });

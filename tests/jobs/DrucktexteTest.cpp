@@ -143,6 +143,40 @@ TEST_F(Drucktexte, NameWhatIsLeftOut) {
     EXPECT_TRUE(GetRows(hersteller) == before);
 }
 
+// Some spreadsheets leave out cells at the end of their rows where all are empty.
+TEST_F(Drucktexte, MayEndBeforeColumnsWithoutTexts) {
+    const auto palette = Load<Z_Sarvel_AusfPalette>(u"WEISS"_s);
+    palette->drucktext.SetText(u"en"_s, {});
+    ASSERT_TRUE(database->Update(*palette));
+    Write({u"Titel|||"_s, u"R\\AF\\MUSTERWERK\\WEISS|x|neu"_s});
+    EXPECT_TRUE(Import());
+    EXPECT_EQ(Load<Z_Sarvel_AusfPalette>(u"WEISS"_s)->drucktext.GetText(u"de"_s), u"neu"_s);
+}
+
+// Older encodings have "?" for what they lack, or a letter that looks like it.
+TEST_F(Drucktexte, KeepLettersThatTheFileCanNotHold) {
+    const auto palette = Load<Z_Sarvel_AusfPalette>(u"WEISS"_s);
+    palette->drucktext.SetText(u"en"_s, u"Biały"_s);
+    ASSERT_TRUE(database->Update(*palette));
+    const auto import = [&](const QByteArray &row) {
+        QFile file{path};
+        EXPECT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write("Titel\t\t\t\nR\\AF\\MUSTERWERK\\" + row);
+        file.close();
+        return Import();
+    };
+    for (const QByteArray row : {"WEISS\tx\tWei\xdf\tBia?y", "WEISS\tx\tWeiss\tBialy"}) {
+        EXPECT_FALSE(import(row));
+        EXPECT_TRUE(GetErrors().value(0).endsWith(ZGetText("ROLL_TEXTIMPORT_ZEICHENSATZ")));
+        EXPECT_EQ(Load<Z_Sarvel_AusfPalette>(u"WEISS"_s)->drucktext.GetText(u"en"_s), u"Biały"_s);
+    }
+    EXPECT_TRUE(import("EICHE\tx\tEiche \x96 hell\tLight oak"));
+    EXPECT_EQ(Load<Z_Sarvel_AusfPalette>(u"EICHE"_s)->drucktext.GetText(u"de"_s), u"Eiche – hell"_s);
+    EXPECT_TRUE(import("EICHE\tx\tEiche 5 \x80\tLight oak"));
+    EXPECT_TRUE(import("WEISS\tx\tWeiß\tWhite"));
+    EXPECT_EQ(Load<Z_Sarvel_AusfPalette>(u"WEISS"_s)->drucktext.GetText(u"en"_s), u"White"_s);
+}
+
 TEST_F(Drucktexte, OfLongFilesAreAllTakenOver) {
     QStringList rows(1'100, u"R\\AF\\MUSTERWERK\\WEISS|x|neu|new"_s);
     Write(rows << u"R\\AF\\MUSTERWERK\\EICHE|x|neu|new"_s);
