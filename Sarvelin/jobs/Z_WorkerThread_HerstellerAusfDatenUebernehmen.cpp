@@ -75,7 +75,10 @@ bool Z_WorkerThread_HerstellerAusfDatenUebernehmen::AusfDatenUebernehmen() {
 
 template <class T> bool Z_WorkerThread_HerstellerAusfDatenUebernehmen::Take(const T &object, bool chosen) {
     constexpr bool isGruppe = std::same_as<T, Z_Sarvel_AusfGruppe>, isEintrag = std::same_as<T, Z_Sarvel_AusfTabelle>;
-    const auto own = workspace_.LoadObject(MakeKey(target_, object));
+    T key = MakeKey(target_, object);
+    // Whoever names the target itself changes nothing, even if several of its records have one name.
+    if (target_ == auswahl_.source) key.SetZid(object.GetZid());
+    const auto own = workspace_.LoadObject(key);
     if (!own && !chosen) return true;
     const Z_ID id = own ? own->GetZid() : Z_ZidFactory::GetNewZid();
     counterparts_.emplace(object.GetZid(), id);
@@ -87,6 +90,7 @@ template <class T> bool Z_WorkerThread_HerstellerAusfDatenUebernehmen::Take(cons
     copy.SetHersteller(target_);
     if constexpr (isGruppe) copy.SetBezeichnung(object.GetBezeichnung());
     if constexpr (isEintrag) TakeReferenzen(copy, own.get());
+    if (own && copy == *own) return result_.AddUnchanged(), true;
     if (!(own ? workspace_.Update(copy) : workspace_.Insert(copy))) return false;
     if constexpr (isEintrag) {
         auto &tabellen = *UseCase<Z_Uc_Ausfuehrungstabellen>();

@@ -106,6 +106,21 @@ TEST_F(AusfDatenUebernehmen, TheColourNeutralPaletteStaysTheOnlyOne) {
     EXPECT_EQ(LoadEintrag(1, u"0000"_s)->GetAusfProfil(), own->GetZid());
 }
 
+// Nor is it written, so that it keeps its time.
+TEST_F(AusfDatenUebernehmen, WhatIsTheSameDoesNotCountAsChanged) {
+    // Old data have several of one name.
+    Z_Sarvel_AusfGruppe dekor;
+    dekor.SetHersteller(hersteller);
+    dekor.SetKurzbez(u"DEKOR"_s);
+    dekor.SetBezeichnung(u"Zweite"_s);
+    Insert(dekor);
+    const AusfDatenAuswahl all{hersteller, true, true, {true, true, true, true, true}, true};
+    const auto before = GetRows(hersteller);
+    EXPECT_TRUE(Run<Z_WorkerThread_HerstellerAusfDatenUebernehmen>(hersteller, all));
+    EXPECT_TRUE(GetRows(hersteller) == before);
+    EXPECT_EQ(GetLines(IErrorHandler::Kind::Info).last(), u"0 geändert, 31 unverändert"_s);
+}
+
 // The entries name those of the additional profiles, which stay behind.
 TEST_F(AusfDatenUebernehmen, NoReferenceLeadsToTheSource) {
     Z_Sarvel_AusfTabelle zusatz = Z_Uc_Ausfuehrungstabellen::Key(target, 4, u"0002"_s);
