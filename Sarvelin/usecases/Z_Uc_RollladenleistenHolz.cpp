@@ -38,13 +38,14 @@ bool Z_Uc_RollladenleistenHolz::GetSkizzeEmf(const QString &zeichnungsTyp, const
 bool Z_Uc_RollladenleistenHolz::UpgradeRollladenleistenHolz() {
     Z_Transaction transaction{GetWorkSpace()};
     if (!transaction) return false;
-    const auto leisten = LoadListeSorted({}, "HERSTELLER");
+    const auto leisten = LoadListe();
 
     // Of equal ones that of the last manufacturer stays, else the one that was changed last.
+    const auto rankOf = [](const Object &leiste) { return std::pair{leiste.GetHersteller(), leiste.GetModDate()}; };
     std::map<QString, const Object *> last;
     for (const Object &leiste : *leisten) {
         const Object *&kept = last[leiste.GetKurzbez()];
-        if (!kept || kept->GetHersteller() != leiste.GetHersteller() || kept->GetModDate() <= leiste.GetModDate()) kept = &leiste;
+        if (!kept || rankOf(*kept) <= rankOf(leiste)) kept = &leiste;
     }
     Z_Map<Z_ID, Z_ID> replaced;
     for (const Object &leiste : *leisten)

@@ -40,10 +40,12 @@ TEST_F(RollladenleistenHolzTest, CleanUpKeepsOneSlatAShortNameForAllSystems) {
     const Z_ID first = InsertLeiste(u"A"_s, 3), kept = InsertLeiste(u"A"_s, 5), third = InsertLeiste(u"A"_s, 4);
     const Z_ID other = InsertLeiste(u"a"_s, 3), free = InsertLeiste(u"B"_s, 0);
     const Z_ID system = InsertSystem(first, third), untouched = InsertSystem(kept, other);
+    // Without any manufacturer it comes before the others, whatever the database makes of that.
+    Insert(Z_Uc_RollladenleistenHolz::Key(u"A"_s));
 
     LetFail(u"UPDATE ON ROLL_ROLLLADENSYSTEM"_s);
     EXPECT_FALSE(useCase.UpgradeRollladenleistenHolz());
-    EXPECT_EQ(Count<Z_Sarvel_RollladenleistenHolz>(), 5);
+    EXPECT_EQ(Count<Z_Sarvel_RollladenleistenHolz>(), 6);
     EXPECT_EQ(useCase.Load(kept)->GetHersteller(), Z_ID{5});
     LetSucceed();
 
