@@ -2,7 +2,7 @@
 
 #include "Sarvelin/model/Auswahl.h"
 #include "Sarvelin/model/Tabellen.h"
-#include "host/data/IWorkSpace.h"
+#include "host/data/ObjectCache.h"
 #include "host/module/Z_Settings.h"
 
 // One load: finds the entries and lists those that the caller and the user want.
@@ -30,11 +30,15 @@ public:
         Z_Sarvel_AusfTabelle key;
         key.SetKennung(kennung);
         const auto liste = Load(key, "AUSFNR");
+        ObjectCache paletten{workspace_};
+        if (!liste->IsEmpty()) paletten.FindAll(OfHersteller<Z_Sarvel_AusfPalette>(hersteller_));
         for (const Z_Sarvel_AusfTabelle &eintrag : *liste) {
             if (!Matches(eintrag.GetAusfNr())) continue;
-            const auto palette = workspace_.LoadObject<Z_Sarvel_AusfPalette>(eintrag.GetAusfProfil());
-            if (palette) rows_.Add({eintrag.GetAusfNr(), palette->GetBezeichnung(), palette->drucktext.GetText(sprache_)});
-            else rows_.Add({eintrag.GetAusfNr()});
+            const auto *const palette = paletten.Find<Z_Sarvel_AusfPalette>(eintrag.GetAusfProfil());
+            ZLeaveOutDamaged([&] {
+                if (palette) rows_.Add({eintrag.GetAusfNr(), palette->GetBezeichnung(), palette->drucktext.GetText(sprache_)});
+                else rows_.Add({eintrag.GetAusfNr()});
+            });
         }
     }
     template <class T> void AddSysteme() {
@@ -85,12 +89,12 @@ private:
     }
     template <class T> void Add(const T &entry) {
         const QString &key = entry.GetKurzbez();
-        Z_ListItem &row = rows_.Add({key});
-        if (!drucktexte_) return;
-        row.SetColumn(1, entry.GetBezeichnung());
+        if (!drucktexte_) return void(rows_.Add({key}));
         if constexpr (requires { entry.drucktext; }) {
-            row.SetColumn(2, entry.drucktext.GetText(sprache_));
+            rows_.Add({key, entry.GetBezeichnung(), entry.drucktext.GetText(sprache_)});
             drucktexte_->SetValueAt(key, entry.drucktext.ToXBlob());
+        } else {
+            rows_.Add({key, entry.GetBezeichnung()});
         }
     }
 

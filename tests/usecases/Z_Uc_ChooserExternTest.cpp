@@ -169,6 +169,19 @@ TEST_F(ChooserExternTest, InactiveForeignAndDeletedEntriesAreLeftOut) {
     EXPECT_EQ(GetKeys(), u"VORBAU"_s);
 }
 
+TEST_F(ChooserExternTest, EntriesWithADamagedPrintTextAreLeftOutAlone) {
+    for (const auto &[table, prefix, kurzbez] :
+         {std::tuple{u"KASTENSYSTEM"_s, u"S03"_s, u"VORBAU"_s}, {u"AUSFPALETTE"_s, u"PAL"_s, u"SILBER"_s}})
+        ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(
+            uR"(UPDATE "dbo"."ROLL_%1" SET %2_DRUCKTEXT=(SELECT S03_DATENBLOB FROM "dbo"."ROLL_KASTENSYSTEM" LIMIT 1)
+                WHERE %2_KURZBEZEICHNUNG='%3')"_s.arg(table, prefix, kurzbez)));
+    Open(16);
+    EXPECT_EQ(GetKeys(), u"AUFSATZ"_s);
+    Open(2);
+    EXPECT_EQ(GetKeys(), u"0001 0003 0004"_s);
+    EXPECT_EQ(log.GetLines().size(), 2u);
+}
+
 TEST_F(ChooserExternTest, TheChosenRowsAreKept) {
     model->Open(12, u"WERK"_s, {}, true, false);
     EXPECT_FALSE(model->IsHerstellerFree());
