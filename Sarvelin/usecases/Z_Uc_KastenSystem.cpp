@@ -7,5 +7,8 @@ QString Z_Uc_KastenSystem::GetPanzerSystemKurzbez(Z_ID panzersystem) const {
 }
 
 QString Z_Uc_KastenSystem::GetPanzerBezeichnung(Z_ID panzersystem, const QString &panzer) const {
-    return UseCase<Z_Uc_PanzerSystem>()->GetPanzerBezeichnung(panzersystem, panzer);
+    QString bezeichnung;
+    // A box that names a damaged system must be able to do without it.
+    ZLeaveOutDamaged([&] { bezeichnung = UseCase<Z_Uc_PanzerSystem>()->GetPanzerBezeichnung(panzersystem, panzer); });
+    return bezeichnung;
 }

@@ -541,6 +541,22 @@ TEST_F(Systeme, EscapeAsksForChangedInsertHeights) {
     Edit(kasten, 1);
 }
 
+// Nobody could delete the system either: the box names it.
+TEST_F(Systeme, ABoxCanDoWithoutADamagedCurtainSystem) {
+    ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(
+        uR"(UPDATE "dbo"."ROLL_PANZERSYSTEM" SET S02_DATENBLOB=S02_DRUCKTEXT WHERE S02_KURZBEZEICHNUNG='ALU')"_s));
+    OpenInsertHeights();
+    user.Does([&](Window hoehen) {
+        EXPECT_EQ(Cell(hoehen, 0, 0, 5), u"ALU"_s);
+        Rows(hoehen, 5).SelectIndex(0);
+        user.Answers(Z_MessageBox::Yes);
+        hoehen.Key(5, Qt::Key_Delete);
+        EXPECT_EQ(Rows(hoehen, 5).GetItemCount(), 0);
+        hoehen.Press(Z_Dialog::close);
+    });
+    Edit(kasten, 1);
+}
+
 // Neither without the other.
 TEST_F(Systeme, ACurtainIsNotRenamedWhenItsBoxesCannotFollow) {
     const auto execute = [&](const QString &sql) { ASSERT_TRUE(database->GetStatementExecutor().ExecuteStatement(sql)); };
