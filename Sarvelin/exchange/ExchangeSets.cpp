@@ -111,6 +111,8 @@ public:
     bool Import(Z_ImportFile &file) const override {
         if constexpr (std::same_as<T, Z_Sarvell_Hersteller>)
             if (!FindMehrfacheHersteller(file)) return false;
+        if constexpr (std::same_as<T, Z_Sarvel_AusfTabelle>)
+            if (!file.GetRest<ImportRest>().CreateFarbneutralePaletten()) return false;
         ImportedReferences references{file.GetWorkSpace(), lists_};
         Records<T> records{file};
         while (const auto element = file.Read())

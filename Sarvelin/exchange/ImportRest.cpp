@@ -1,5 +1,6 @@
 #include "Sarvelin/exchange/ImportRest.h"
 
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungspaletten.h"
 #include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
 #include "Sarvelin/usecases/Z_Uc_Profile.h"
 #include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
@@ -8,6 +9,13 @@ void ImportRest::AddCreated(const Z_Sarvel_AusfTabelle &eintrag) {
     // All profiles of a new manufacturer are new themselves.
     const bool isTaken = Z_Uc_Ausfuehrungstabellen::IsTaken(eintrag) && !hersteller_.contains(eintrag.GetHersteller());
     if (isTaken) eintraege_.push_back(eintrag);
+}
+
+bool ImportRest::CreateFarbneutralePaletten() const {
+    return std::ranges::all_of(hersteller_, [](Z_ID id) {
+        Z_ID palette;
+        return UseCase<Z_Uc_Ausfuehrungspaletten>()->CreateFarbneutralePalette(id, palette);
+    });
 }
 
 bool ImportRest::Finish() {

@@ -18,6 +18,9 @@ public:
     void AddCreated(const Z_Sarvel_AusfTabelle &eintrag);
     void AddCreated(const Z_Sarvel_ProfileAllg &profil) { profile_ << profil.GetZid(); }
 
+    // New manufacturers get their palette before entries name it: the file of the palettes may be missing.
+    bool CreateFarbneutralePaletten() const;
+
     // Whose variants may be those of another colour code.
     void AddUmgefaerbt(Z_ID profil) { umgefaerbt_.insert(profil); }
     // The variants' file has been read, and these stand in it.

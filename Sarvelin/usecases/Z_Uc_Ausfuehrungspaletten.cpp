@@ -3,9 +3,11 @@
 #include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
 
 bool Z_Uc_Ausfuehrungspaletten::CreateFarbneutralePalette(Z_ID hersteller, Z_ID &id) {
-    const QString name = ZGetText(u"ROLL_FARBKZ_AUSF_FARBNEUTRAL"_s);
     auto palette = OfHersteller<Z_Sarvel_AusfPalette>(hersteller);
     palette.SetKennungFarbneutral(1);
+    id = LoadID(palette);
+    if (id.IsValid()) return true;
+    const QString name = ZGetText(u"ROLL_FARBKZ_AUSF_FARBNEUTRAL"_s);
     palette.SetKurzbez(name.left(20));
     palette.SetBezeichnung(name);
     palette.SetAktiv(1);

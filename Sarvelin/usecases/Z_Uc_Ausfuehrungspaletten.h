@@ -24,7 +24,7 @@ class Z_Uc_Ausfuehrungspaletten
 public:
     using EntityUseCase::EntityUseCase;
 
-    // The one that every manufacturer has and nobody can delete.
+    // The one that every manufacturer has and nobody can delete, unless it is there.
     bool CreateFarbneutralePalette(Z_ID hersteller, Z_ID &id);
     static inline const QString farbneutralTitel = u"ROLL_AUSFUEHRUNGSPALETTEN"_s;
 

@@ -21,11 +21,8 @@ bool Z_Uc_Sarvelin::CreateHersteller(const Z_Sarvell_Hersteller &pattern, Z_ID &
 }
 
 bool Z_Uc_Sarvelin::CreateFarbneutraleDaten(Z_ID hersteller) {
-    auto *const paletten = UseCase<Z_Uc_Ausfuehrungspaletten>();
-    auto key = OfHersteller<Z_Sarvel_AusfPalette>(hersteller);
-    key.SetKennungFarbneutral(1);
-    Z_ID palette = paletten->LoadID(key);
-    return (palette.IsValid() || paletten->CreateFarbneutralePalette(hersteller, palette)) &&
+    Z_ID palette;
+    return UseCase<Z_Uc_Ausfuehrungspaletten>()->CreateFarbneutralePalette(hersteller, palette) &&
            UseCase<Z_Uc_Ausfuehrungstabellen>()->CreateFarbneutraleAusfTabellen(hersteller, palette);
 }
 

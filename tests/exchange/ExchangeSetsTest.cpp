@@ -348,6 +348,23 @@ TEST_F(ExchangeTest, TheColourNeutralPaletteIsFoundByItsMark) {
     EXPECT_EQ(errors, QStringList{});
 }
 
+// Every manufacturer has one of its own.
+TEST_F(ExchangeTest, TheColourNeutralPaletteNeedsNoFile) {
+    ASSERT_TRUE(Export(database));
+    ASSERT_TRUE(QFile::remove(GetPath("AusfPalette")));
+    ASSERT_TRUE(Import(target));
+    const auto paletten = target->LoadObjects(Z_Sarvel_AusfPalette{});
+    ASSERT_EQ(paletten->Anzahl(), 1);
+    Z_Sarvel_AusfTabelle eintrag;
+    eintrag.SetKennungFarbneutral(1);
+    const auto eintraege = target->LoadObjects(eintrag);
+    EXPECT_EQ(eintraege->Anzahl(), 4);
+    for (const auto &neutral : *eintraege) EXPECT_EQ(neutral.GetAusfProfil(), paletten->GetAt(0)->GetZid());
+    // The others do.
+    EXPECT_FALSE(errors.isEmpty());
+    for (const QString &error : errors) EXPECT_FALSE(error.contains(u"farbneutral"_s)) << error.toStdString();
+}
+
 TEST_F(ExchangeTest, ADamagedFileChangesNothing) {
     ASSERT_TRUE(Export(database));
     const QByteArray whole = ReadFile("RollladenSystem");
