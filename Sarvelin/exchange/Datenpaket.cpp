@@ -44,6 +44,9 @@ QString NameOf(const Z_DataContainer &row) {
     return ZGetRecordText(def.GetTableName(), name ? *name : QString{});
 }
 
+// Without its id, and the time and user of its last change.
+std::vector<Z_ColumnValue> ContentOf(const Z_DataContainer &row) { return {row.GetValues().begin() + 3, row.GetValues().end()}; }
+
 bool IsLeiste(const Reference &reference) {
     return reference.target == Reference::RollladenleistenHolz && reference.id.IsValid();
 }
@@ -201,14 +204,11 @@ void Z_WorkerThread_DatenpaketEinspielen::Report() {
     if (!missingPlaces_.isEmpty()) log.AddHeadline(ZGetText("ROLL_DATENPAKET_MSG_LEISTEN_FEHLEN"));
     for (const QString &place : missingPlaces_) log.AddDetail(place);
 
-    QString result = EvaluateString(ZGetText("ROLL_DATENPAKET_MSG_ERGEBNIS"), QString::number(stored_));
-    int leftOut = 0;
     for (const auto &[name, count] : withoutOwner_.asKeyValueRange()) {
         log.AddError(u"%1 (%2): %3"_s.arg(name, QString::number(count), ZGetText("ROLL_DATENPAKET_OHNE_HERSTELLER")));
-        leftOut += count;
+        result_.AddLeftOut(count);
     }
-    if (leftOut > 0) result += u", "_s + EvaluateString(ZGetText("ZST_ERGEBNIS_NICHT_UEBERNOMMEN"), QString::number(leftOut));
-    log.AddInfo(result);
+    result_.Report();
 }
 
 bool Z_WorkerThread_DatenpaketEinspielen::CheckDatenpaket() {
@@ -252,6 +252,7 @@ bool Z_WorkerThread_DatenpaketEinspielen::ImportTabellen() {
         ReportProgress({}, done++, int(tables.size()));
         const QByteArray *const file = cabinet_.GetFile(def->GetTableName());
         if (!file) throw Z_ReadError{u"%1: missing"_s.arg(def->GetTableName())};
+        ReadReplaced(*def);
         if (!IsShared(*def)) {
             CheckOwners(*def, *file);
             if (!workspace_.GetStatementExecutor().ExecuteStatement(u"DELETE"_s + FromTable(*def) +
@@ -259,8 +260,21 @@ bool Z_WorkerThread_DatenpaketEinspielen::ImportTabellen() {
                 return false;
         }
         if (!Z_TableFile::Read(*file, *def, [this](const Z_DataContainer &row) { return StoreRow(row); })) return false;
+        if (!IsShared(*def)) result_.AddDeleted(int(replacedRows_.size()));
     }
     return true;
+}
+
+void Z_WorkerThread_DatenpaketEinspielen::ReadReplaced(const Z_DataContainerDef &def) {
+    // Their values get the form of those in the package.
+    Z_TableFile file{def};
+    workspace_.ReadRows(def, u"SELECT *"_s + FromTable(def) + (IsShared(def) ? QString{} : OfHersteller(def, replaced_)), {},
+                        [&](const Z_DataContainer &row) { file.AddRow(row); });
+    replacedRows_.clear();
+    Z_TableFile::Read(file.GetContent(), def, [this](const Z_DataContainer &row) {
+        replacedRows_.emplace(row.GetValues()[0], ContentOf(row));
+        return true;
+    });
 }
 
 void Z_WorkerThread_DatenpaketEinspielen::CheckOwners(const Z_DataContainerDef &def, const QByteArray &file) const {
@@ -288,11 +302,14 @@ bool Z_WorkerThread_DatenpaketEinspielen::IsOwned(const Z_DataContainer &row) co
     return owner && std::ranges::find(hersteller_, Z_ID{*owner}, &Benannt::id) != hersteller_.end();
 }
 
-bool Z_WorkerThread_DatenpaketEinspielen::StoreRow(const Z_DataContainer &row) {
+bool Z_WorkerThread_DatenpaketEinspielen::StoreRow(Z_DataContainer row) {
     if (!IsShared(row.GetDef()) && !IsOwned(row)) return ++withoutOwner_[NameOf(row)], true;
-    ++stored_;
     const bool isSystem = &row.GetDef() == &Z_Sarvel_RollladenSystem::GetStaticDataContainerDef();
-    return workspace_.StoreRow(isSystem && herstellerpaket_ ? WithOwnLeisten(row) : row);
+    if (isSystem && herstellerpaket_) row = WithOwnLeisten(std::move(row));
+    if (const auto replaced = replacedRows_.extract(row.GetValues()[0]); !replaced) result_.AddCreated();
+    else if (replaced.mapped() == ContentOf(row)) result_.AddUnchanged();
+    else result_.AddChanged();
+    return workspace_.StoreRow(std::move(row));
 }
 
 void Z_WorkerThread_DatenpaketEinspielen::FindOwnLeisten() {
@@ -334,7 +351,7 @@ QStringList Z_WorkerThread_DatenpaketEinspielen::FindChangedLeisten() const {
         leiste.SetHersteller({});
         Z_DataContainer row{def};
         leiste.ToDataContainer(row);
-        return std::vector(row.GetValues().begin() + 3, row.GetValues().end());
+        return ContentOf(row);
     };
     const auto own = workspace_.LoadObjects(Leiste{});
     QStringList changed;

@@ -4,6 +4,7 @@
 #pragma once
 
 #include "host/data/IWorkSpace.h"
+#include "host/jobs/Z_JobResult.h"
 #include "host/jobs/Z_WorkerThread.h"
 #include "host/package/Z_Cabinet.h"
 
@@ -63,7 +64,8 @@ private:
     // which one has to be renamed first.
     QString FindReplaced();
     bool ImportTabellen();
-    bool StoreRow(const Z_DataContainer &row);
+    void ReadReplaced(const Z_DataContainerDef &def);
+    bool StoreRow(Z_DataContainer row);
     // Throws for rows of others than the package names, or that are others' here.
     void CheckOwners(const Z_DataContainerDef &def, const QByteArray &file) const;
     bool IsOwned(const Z_DataContainer &row) const;
@@ -89,5 +91,7 @@ private:
     QStringList missingPlaces_;
     // How many rows of a name belong to no manufacturer.
     QMap<QString, int> withoutOwner_;
-    int stored_ = 0;
+    // Of the table at hand, by their ids: what the package has not brought again yet.
+    std::map<Z_ColumnValue, std::vector<Z_ColumnValue>> replacedRows_;
+    Z_JobResult result_;
 };

@@ -11,6 +11,7 @@ Z_JobResult &Z_JobResult::operator+=(const Z_JobResult &part) {
     created_ += part.created_;
     changed_ += part.changed_;
     unchanged_ += part.unchanged_;
+    deleted_ += part.deleted_;
     leftOut_ += part.leftOut_;
     return *this;
 }
@@ -21,6 +22,7 @@ QString Z_JobResult::GetText() const {
     if (created_ > 0) add("ZST_ERGEBNIS_ANGELEGT", created_);
     add("ZST_ERGEBNIS_GEAENDERT", changed_);
     if (unchanged_ > 0) add("ZST_ERGEBNIS_UNVERAENDERT", unchanged_);
+    if (deleted_ > 0) add("ZST_ERGEBNIS_GELOESCHT", deleted_);
     if (leftOut_ > 0) add("ZST_ERGEBNIS_NICHT_UEBERNOMMEN", leftOut_);
     return parts.join(u", "_s);
 }

@@ -1,5 +1,5 @@
 // What became of the records of a job, and the line that says so at its end: "3 geändert, 5 unverändert, 1 nicht übernommen".
-// Those that are new stand before them, if there are any.
+// New ones stand before them and deleted ones before those left out, if there are any.
 //
 //     Z_JobResult result;
 //     for (auto &profil : *profile) result.Take([&] { return Change(profil); });
@@ -13,6 +13,7 @@ public:
     void AddCreated(int count = 1) { created_ += count; }
     void AddChanged(int count = 1) { changed_ += count; }
     void AddUnchanged(int count = 1) { unchanged_ += count; }
+    void AddDeleted(int count = 1) { deleted_ += count; }
     // With the reason in an error line; it is an error that something is left out.
     void AddLeftOut(const QString &name, const QString &reason);
     // Of which the log has lines already.
@@ -32,5 +33,5 @@ public:
     bool Report() const;
 
 private:
-    int created_ = 0, changed_ = 0, unchanged_ = 0, leftOut_ = 0;
+    int created_ = 0, changed_ = 0, unchanged_ = 0, deleted_ = 0, leftOut_ = 0;
 };

@@ -110,6 +110,32 @@ TEST_F(DatenpaketTest, EverythingArrivesWithItsUsersAndANewTime) {
     EXPECT_TRUE(GetRows(office) == GetRows(database));
 }
 
+TEST_F(DatenpaketTest, TheLastLineTellsWhatHasChanged) {
+    Export({hersteller});
+    const auto import = [&] {
+        EXPECT_TRUE(Import(Z_MessageBox::Yes));
+        return ReadLog();
+    };
+    const auto all = qsizetype(GetRows(database, hersteller).size());
+    EXPECT_TRUE(import().contains(u"%1 angelegt, 0 geändert<"_s.arg(all)));
+    EXPECT_TRUE(import().contains(u">0 geändert, %1 unverändert<"_s.arg(all)));
+
+    Z_Sarvel_Rabattgruppe key;
+    key.SetKurzbez(u"A"_s);
+    auto gruppe = office->LoadObject(key);
+    gruppe->SetProzentsatz(99.0);
+    ASSERT_TRUE(office->Update(*gruppe));
+    key.SetKurzbez(u"B"_s);
+    gruppe = office->LoadObject(key);
+    ASSERT_TRUE(office->Delete(*gruppe));
+    for (const char *name : {"X", "Y"}) {
+        gruppe->SetZid(Z_ZidFactory::GetNewZid());
+        gruppe->SetKurzbez(QString::fromLatin1(name));
+        ASSERT_TRUE(office->Insert(*gruppe));
+    }
+    EXPECT_TRUE(import().contains(u">1 angelegt, 1 geändert, %1 unverändert, 2 gelöscht<"_s.arg(all - 2)));
+}
+
 TEST_F(DatenpaketTest, TheWayBackIsTheSame) {
     Export({});
     ASSERT_TRUE(Import());
