@@ -71,17 +71,22 @@ void AddFuehrungsdaten(Z_ExchangeItemClass &record, const System &system, Servic
     AddBereich(fuehrung.AddRecord(u"kopplungsbereich"_s), daten.kopplungsbereich, daten.materialbezug, context);
 }
 
+// Null for one that is gone or not active: the answer doesn't look at it.
+template <class Assigned> const Assigned *FindAktiv(const Z_SystemZuordnung &zuordnung, ServiceContext &context) {
+    const auto *const system = context.Find<Assigned>(zuordnung.system);
+    return system && isAktiv(*system) ? system : nullptr;
+}
+
 constexpr std::tuple kurzform{kurzbez, bezeichnung, drucktext, drucktext2};
 
-// The assigned systems that are active. Of those that are no standard only the names are told; operation systems are
-// always told whole.
+// Of the assigned systems that are no standard only the names are told; operation systems are always told whole.
 template <class Assigned>
 void AddZuordnungen(Z_ExchangeItemSequence &liste, const QString &name, const Z_SystemZuordnungListe &zuordnungen,
                     void (*build)(Z_ExchangeItemClass &, const Assigned &, ServiceContext &), ServiceContext &context) {
     constexpr bool alwaysWhole = std::same_as<Assigned, Z_Sarvel_BedienSystem>;
     for (const Z_SystemZuordnung &zuordnung : zuordnungen) {
-        const auto *const system = context.Find<Assigned>(zuordnung.system);
-        if (!system || !isAktiv(*system)) continue;
+        const auto *const system = FindAktiv<Assigned>(zuordnung, context);
+        if (!system) continue;
         auto &record = liste.AddRecord(name);
         if (alwaysWhole || zuordnung.standard != 0) build(record, *system, context);
         else AddFields(record, *system, kurzform, context);
@@ -95,7 +100,7 @@ void FindZuordnungen(const System &system, ServiceContext &context) {
     context.FindAllOf<Z_Sarvel_BedienSystem>(system.GetBedienSystemListe(), &Z_SystemZuordnung::system);
     Z_Zid_Array kastenprofile;
     for (const Z_SystemZuordnung &zuordnung : system.GetBedienSystemListe())
-        if (const auto *const bediensystem = context.Find<Z_Sarvel_BedienSystem>(zuordnung.system))
+        if (const auto *const bediensystem = FindAktiv<Z_Sarvel_BedienSystem>(zuordnung, context))
             for (const Z_Bedienung &bedienung : bediensystem->GetBedienungListe()) kastenprofile << bedienung.kastenprofil;
     context.FindAll<Z_Sarvel_ProfileAllg>(kastenprofile);
 }

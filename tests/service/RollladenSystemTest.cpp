@@ -351,8 +351,20 @@ TEST_F(RollladenSystemTest, ListHasTheManufacturersActiveSystemsByShortName) {
 }
 
 TEST_F(RollladenSystemTest, DamagedDataGiveNoAnswer) {
-    Add<Z_Sarvel_RollladenSystem>(u"RS"_s, [](auto &system) { system.datenblob.FromXBlob(QByteArray{"\1\0\0\0\1\1\1", 7}); });
+    const auto damage = [](auto &system) { system.datenblob.FromXBlob(QByteArray{"\1\0\0\0\1\1\1", 7}); };
+    Add<Z_Sarvel_RollladenSystem>(u"RS"_s, damage);
     EXPECT_EQ(Service(1, {{u"kurzbez"_s, u"RS"_s}}), "no answer");
     // A list needs only the names.
     EXPECT_NE(Ask(u"getlist_rollladensysteme"_s, {{u"hersteller"_s, u"MUSTER"_s}}), "no answer");
+
+    // What is not active is no part of the answer.
+    for (const int aktiv : {1, 0}) {
+        const Z_ID bediensystem = Add<Z_Sarvel_BedienSystem>(u"BS"_s, [&](auto &system) {
+            damage(system);
+            system.SetAktiv(aktiv);
+        });
+        const QString kurzbez = u"RS%1"_s.arg(aktiv);
+        Add<Z_Sarvel_RollladenSystem>(kurzbez, [&](auto &system) { Assign(system.GetBedienSystemListe(), bediensystem, 1); });
+        EXPECT_EQ(Service(1, {{u"kurzbez"_s, kurzbez}}, u"bediensystemliste"_s), aktiv ? "no answer" : "bediensystemliste []\n");
+    }
 }
