@@ -40,6 +40,8 @@ void Z_View_Basis::SaveUserSettings() {
     if (!*settings_.lists) return;
     Z_Archive layouts, size;
     for (const Z_Widget *const widget : panel_->GetOrder()) widget->StoreLayout(layouts);
+    // A panel may lack what others of its kind keep.
+    if (layouts.GetBufferSize() == 0) return;
     size.StoreInt32(layouts.GetBufferSize());
     settings.Write(section, GetSizeKey(), size);
     settings.Write(section, Key(settings_.lists), layouts);

@@ -334,6 +334,16 @@ TEST_F(Profile, LabourTimesNeedFormulaTimeAndWorkplace) {
     EXPECT_EQ(user.GetMessages(), (QStringList{ZGetText(u"ZST_MSG_FORMELNOTWENDIG"_s), ZGetText(u"ZST_MSG_FORMELNOTWENDIG"_s)}));
 }
 
+TEST_F(Profile, TheColumnsOfTheLabourTimesOutlastALookAtAnotherProfile) {
+    const auto getRows = [](Window editor) -> Z_ListView & { return editor.Panel(zusatzAllgemein).Get<Z_ListView>(4); };
+    user.Does([&](Window editor) { getRows(editor).setColumnWidth(0, 77); });
+    Edit(Zusatzprofil);
+    user.Does([](Window) {});
+    Edit(Kastenprofil);
+    user.Does([&](Window editor) { EXPECT_EQ(getRows(editor).columnWidth(0), 77); });
+    Edit(Zusatzprofil);
+}
+
 TEST_F(Profile, PricesAreConvertedForTheSelectedProfiles) {
     const Window liste = Open(Rollladenprofil);
     auto &rows = liste.Get<Z_ListView>(5);
