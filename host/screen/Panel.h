@@ -124,7 +124,7 @@ template <class Widget, class T> void Show(Widget &widget, const X_Value<T> &val
     Show(widget, value.Get());
 }
 template <class Widget, class T> void Take(const Widget &widget, X_Value<T> &value) {
-    if constexpr (std::same_as<Widget, Z_Edit>) {
+    if constexpr (std::same_as<Widget, Z_Edit> || std::same_as<T, QString>) {
         if (value.IsNull() && widget.GetText().isEmpty()) return;
     }
     T plain = value.Get();

@@ -49,13 +49,13 @@ TEST_F(Profile, EachKindHasItsPages) {
     const std::pair<int, int> kinds[]{
         {Rollladenprofil, 3}, {Kastenprofil, 4}, {Panzerprofil, 3}, {Zusatzprofil, 2}, {Verstaerkungsprofil, 2}};
     for (const auto &[profilart, pages] : kinds) {
+        const auto before = UseCase<Z_Uc_Profile>()->GetProfilListeSorted(profilart, hersteller, false);
         user.Does([pages = pages](Window editor) {
             EXPECT_EQ(editor.Get<Z_TabContainer>(4200).count(), pages);
             editor.Press(Z_Dialog::ok);
         });
-        const auto before = Load(Edit(profilart));
-        user.Does([](Window editor) { editor.Press(Z_Dialog::ok); });
-        EXPECT_TRUE(*Load(Edit(profilart)) == *before);
+        // Empty columns stay empty, too.
+        EXPECT_TRUE(*Load(Edit(profilart)) == *before->GetAt(0));
     }
     EXPECT_EQ(user.GetMessages(), QStringList{});
 }
