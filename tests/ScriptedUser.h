@@ -123,7 +123,7 @@ public:
             if (!hasText || !widget->isVisible() || dynamic_cast<const Z_ChooseButton *>(widget) ||
                 dynamic_cast<const QLineEdit *>(widget->parentWidget()))
                 continue;
-            EXPECT_GE(widget->width(), widget->sizeHint().width())
+            EXPECT_GE(widget->width(), GetTextWidth(*widget))
                 << panel_.objectName().toStdString() << ": " << widget->property("text").toString().toStdString();
         }
     }
@@ -142,6 +142,16 @@ public:
     }
 
 private:
+    // What is underlined is drawn by itself, as wide as it is alone.
+    static int GetTextWidth(const QWidget &widget) {
+        int width = 0;
+        if (const auto *const label = dynamic_cast<const QLabel *>(&widget); label && label->buddy())
+            for (const QString &part : {label->text().section(u'&', 0, 0), label->text().section(u'&', 1).left(1),
+                                        label->text().section(u'&', 1).mid(1)})
+                width += label->fontMetrics().horizontalAdvance(part);
+        return std::max(width, widget.sizeHint().width());
+    }
+
     Z_WidgetContainer &panel_;
 };
 

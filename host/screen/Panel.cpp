@@ -191,11 +191,12 @@ private:
     void AddCaption(Group &group, Z_Widget &field, const PanelItem &item) {
         if (item.kind == Kind::Check) return field.SetCaption(ZGetText(item.captionKey));
         if (item.kind == Kind::Button || item.kind == Kind::Label || !*item.captionKey) return;
-        auto *const label = new QLabel{ZGetText(item.captionKey)};
+        auto *const label = new QLabel;
         label->setBuddy(&field.GetQWidget());
         group.grid->addWidget(label, row_, place_, IsHigh(item) ? Qt::AlignTop : Qt::AlignVCenter);
         field.AddCompanion(label);
-        if (place_ == 0) group.captionWidth = std::max(group.captionWidth, label->sizeHint().width());
+        field.SetCaption(ZGetText(item.captionKey));
+        if (place_ == 0) group.captionWidth = std::max(group.captionWidth, label->minimumWidth());
     }
 
     void PlaceField(Group &group, Z_Widget &field, const PanelItem &item) {

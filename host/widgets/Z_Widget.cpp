@@ -23,8 +23,14 @@ QLabel *Z_Widget::GetCaptionLabel() {
 }
 
 void Z_Widget::SetCaption(const QString &text) {
-    if (QLabel *const label = GetCaptionLabel()) label->setText(text);
-    else if (auto *const button = dynamic_cast<QAbstractButton *>(&GetQWidget())) button->setText(text);
+    if (QLabel *const label = GetCaptionLabel()) {
+        // An underlined letter stands further from its neighbours than Qt expects.
+        constexpr int spare = 2;
+        label->setText(text);
+        label->setMinimumWidth(label->sizeHint().width() + spare);
+    } else if (auto *const button = dynamic_cast<QAbstractButton *>(&GetQWidget())) {
+        button->setText(text);
+    }
 }
 
 QString Z_Widget::GetCaption() {
