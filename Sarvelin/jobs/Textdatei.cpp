@@ -38,7 +38,9 @@ std::optional<QString> Decode(const QByteArray &bytes, qsizetype &wrongLine) {
     QStringDecoder decoder{marked.value_or(QStringConverter::Utf8), QStringConverter::Flag::Stateless};
     const QString text = decoder(bytes);
     if (!decoder.hasError()) return text;
-    if (!marked && std::ranges::none_of(text, IsWritten)) return FromWindows1252(bytes);
+    // Macs have other umlauts, and end their lines in their own way.
+    const bool isFromMac = bytes.contains('\r') && !bytes.contains('\n');
+    if (!marked && !isFromMac && std::ranges::none_of(text, IsWritten)) return FromWindows1252(bytes);
     wrongLine = text.first(text.indexOf(QChar::ReplacementCharacter)).count(u'\n') + 1;
     return {};
 }

@@ -80,6 +80,8 @@ TEST_F(TextdateiTest, SaysWhichFileItCanNotUse) {
                                                  // One foreign letter among others.
                                                  {"K\tMaß\nMa\xdf\tMaß\n", encoding(2)},
                                                  {"K\t„a“\nMa\xdf\t1\n", encoding(2)},
+                                                 // From a Mac.
+                                                 {"K\tMa\xa7\rK\t1\r", encoding(1)},
                                                  {"K,Maß\nMaß\t1\n", withoutTabs},
                                                  {"", withoutTabs}};
     for (const auto &[bytes, reason] : files) {
