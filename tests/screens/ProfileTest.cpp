@@ -211,7 +211,8 @@ TEST_F(Profile, WhatBelongsToAProfileIsKeptInItsLists) {
         dialog.Type(5, u"GIBT-ES-NICHT"_s);
         dialog.Press(Z_Dialog::ok);
         EXPECT_EQ(user.GetCaption(), Message("ROLL_ZUSATZPROFILE"));
-        dialog.Type(5, zusatz);
+        // Nobody sees the blank behind a pasted name.
+        dialog.Type(5, zusatz + u' ');
         dialog.Focus(9);
         EXPECT_FALSE(dialog.Text(4).isEmpty());
         user.Answers(u"2 * pam"_s);

@@ -20,7 +20,7 @@ constexpr int profil = 5, bezeichnung = 4, einheit = 6, formel = 9;
 
 const Panel<Zusatz> panel{
     "ROLLLADEN_PROFIL_ZUSATZPROFIL",
-    {pickEdit(Feld::profil, "ROLL_ZUSATZPROFIL", limit(20)), edit(Feld::bezeichnung, "ROLL_BEZEICHNUNG", readOnly),
+    {pickEdit(Feld::profil, "ROLL_ZUSATZPROFIL", key(20), limit(20)), edit(Feld::bezeichnung, "ROLL_BEZEICHNUNG", readOnly),
      edit(Feld::einheit, "ROLL_MENGENEINHEIT", readOnly), pick(Feld::formel, "ZST_FORMEL", &Zusatz::formel)}};
 
 // Of the additional profile whose short name stands in the field.
@@ -80,8 +80,9 @@ Z_Pac_ProfilZusatzprofilAllgemein::Z_Pac_ProfilZusatzprofilAllgemein(const Z_Pac
            .prepare = Prepare,
            .show = ShowEintrag,
            .take = TakeEintrag,
-           .fault =
-               [](View &view) { return view.GetModel().ExistsZusatzprofil() ? "" : "ROLL_MSG_KURZBEZEICHNUNG_NICHT_VORHANDEN"; },
+           .fault = [](View &view) -> Fehler {
+               return {view.GetModel().ExistsZusatzprofil() ? "" : "ROLL_MSG_KURZBEZEICHNUNG_NICHT_VORHANDEN", Feld::profil};
+           },
            .messageCaption = "ROLL_ZUSATZPROFILE"}} {}
 
 Z_Pac_ListeProfilZusatzprofile::Z_Pac_ListeProfilZusatzprofile(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
