@@ -185,7 +185,7 @@ TEST_F(LegacyTakeOver, Systeme) {
                     .Numbers({70, 80})
                     .Text(90, u"-5"_s)
                     .Text(278, u"A1"_s)
-                    .Text(378, u"3"_s)
+                    .Text(378, u"3,00"_s)
                     .Text(434, u"2"_s)
                     .Text(456, u"A2"_s)
                     .Text(612, u"9"_s));
@@ -364,14 +364,15 @@ TEST_F(LegacyTakeOver, KeepsTheOldTableWhenSomethingInItIsLost) {
     records.Add(LegacyBytes{"RP", 278}.Text(4, u"P"_s), {{u"P"_s, u"Text"_s}});
     records.Add(LegacyBytes{"RP", 278}.Text(4, u"Q"_s).Get(), noText.GetBytes());
     records.Add(LegacyBytes{"RP", 278}.Text(4, u"R"_s).Get(), "no print texts");
+    records.Add(LegacyBytes{"RP", 278}.Text(4, u"S"_s).Text(158, u"1.2,3"_s));
     records.Add(LegacyBytes{"XX", 278});
     ASSERT_TRUE(TakeOverLegacyData(*database));
     QStringList profile;
     const auto liste = database->LoadObjects(Z_Sarvel_ProfileAllg{});
     for (const auto &profil : *liste) profile << profil.GetKurzbez() + profil.GetDrucktext().GetText(u"de"_s);
-    EXPECT_EQ(profile, (QStringList{u"PText"_s, u"Q"_s, u"R"_s}));
+    EXPECT_EQ(profile, (QStringList{u"PText"_s, u"Q"_s, u"R"_s, u"S"_s}));
     ASSERT_EQ(log.GetLines().size(), 1u);
-    EXPECT_EQ(log.GetLines()[0].text, EvaluateString(ZGetText("ROLL_MSG_LEGACY_UNVOLLSTAENDIG"), u"3"_s));
+    EXPECT_EQ(log.GetLines()[0].text, EvaluateString(ZGetText("ROLL_MSG_LEGACY_UNVOLLSTAENDIG"), u"4"_s));
     EXPECT_TRUE(HasLegacyData(*database));
 }
 

@@ -42,8 +42,8 @@ template <int profilart> Profil &AddProfil(LegacyObjects &objects, const LegacyR
     auto profil = objects.Create<Profil>(record, felder);
     profil->SetProfilart(profilart);
     profil->SetAktiv(1);
-    profil->SetMengeneinheit(hasCodes && record.Get<int>(166, 2) == 1);
-    profil->SetFarbkennzeichen(GetFarbkennzeichen(profilart, record.Get<int>(170, 2)));
+    profil->SetMengeneinheit(hasCodes && Choice(record.GetText(166, 2), 1) == 1);
+    profil->SetFarbkennzeichen(GetFarbkennzeichen(profilart, Choice(record.GetText(170, 2), 3)));
     for (const auto &[member, width, offsets] : masse) {
         const int offset = offsets[profilart - 1];
         *profil.*member = offset ? record.Get<double>(offset, width) : 0.0;

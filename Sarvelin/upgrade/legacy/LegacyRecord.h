@@ -17,28 +17,25 @@ inline QString TwoDigits(const QString &text) { return text.trimmed().rightJusti
 inline QString FourDigits(const QString &text) { return text.trimmed().rightJustified(4, u'0'); }
 // They were written with decimal points.
 inline QString Formula(const QString &text) { return text.trimmed().replace(u'.', u','); }
+// One of the digits from 1 on; 0 for anything else.
+inline int Choice(const QString &text, int highest) {
+    const int choice = text.trimmed().toInt();
+    return choice >= 1 && choice <= highest ? choice : 0;
+}
 // Any character says yes.
 inline int Mark(const QString &text) { return !text.trimmed().isEmpty(); }
 // Counted from 1, where 0 is 1 as well.
 inline int Index(const QString &text) { return std::max(text.trimmed().toInt(), 1) - 1; }
 
-// What its type says: a text as it stands, or a number; what is no number is 0.
-template <class T> T AsItStands(const QString &text) {
-    T value{};
-    if constexpr (std::same_as<T, QString>) value = text;
-    else if constexpr (std::same_as<T, int>) GetInt(text.trimmed(), value);
-    else GetFloat(text, value);
-    return value;
-}
-
 template <class T, class Member> struct LegacyField {
     using Value = std::remove_cvref_t<decltype(Plain(std::declval<const Member &>()))>;
 
-    constexpr LegacyField(int byte, int characters, Member T::*target, Value (*reader)(const QString &) = AsItStands<Value>)
+    constexpr LegacyField(int byte, int characters, Member T::*target, Value (*reader)(const QString &) = nullptr)
         : offset{byte}, width{characters}, member{target}, read{reader} {}
 
     int offset, width;
     Member T::*member;
+    // Null for what its type says: a text as it stands, or a number.
     Value (*read)(const QString &);
 };
 
@@ -70,12 +67,28 @@ public:
 
     // Up to its end or its full width.
     QString GetText(int offset, int width) const;
-    template <class T = QString> T Get(int offset, int width) const { return AsItStands<T>(GetText(offset, width)); }
+    // What is no number is 0, and the record not whole.
+    template <class T> T Get(int offset, int width) const {
+        const QString text = GetText(offset, width);
+        double number = 0.0;
+        const bool isNumber = text.trimmed().isEmpty() || GetFloat(text, number);
+        const T value = T(std::clamp<double>(number, std::numeric_limits<T>::lowest(), std::numeric_limits<T>::max()));
+        if (!isNumber || value != number) *isWhole_ = false;
+        return value;
+    }
     QString GetTrimmed(int offset, int width) const { return GetText(offset, width).trimmed(); }
     template <class Fields> void Read(const Fields &fields, auto &object) const {
-        std::apply([&](const auto &...field) { ((object.*field.member = field.read(GetText(field.offset, field.width))), ...); },
-                   fields);
+        const auto read = [&]<class Field>(const Field &field) {
+            using Value = typename Field::Value;
+            auto &member = object.*field.member;
+            if (field.read) member = field.read(GetText(field.offset, field.width));
+            else if constexpr (std::same_as<Value, QString>) member = GetText(field.offset, field.width);
+            else member = Get<Value>(field.offset, field.width);
+        };
+        std::apply([&](const auto &...field) { (read(field), ...); }, fields);
     }
+    // All that was asked for could be read.
+    bool IsWhole() const { return *isWhole_; }
 
     // What follows that place, from where all others are counted.
     LegacyRecord At(int offset) const {
@@ -99,5 +112,7 @@ private:
     QByteArray bytes_;
     LegacyDrucktexte drucktexte_;
     char16_t padding_;
+    // One for all parts of a record.
+    std::shared_ptr<bool> isWhole_ = std::make_shared<bool>(drucktexte_.IsWhole());
     int start_ = 0;
 };

@@ -11,7 +11,7 @@ using System = Z_Sarvel_RollladenSystem;
 class Leisten {
 public:
     Leisten(const LegacyObjects &objects, const LegacyRecord &record, int code)
-        : objects_{objects}, record_{record}, wooden_{record.Get<int>(code, 1) == 1} {}
+        : objects_{objects}, record_{record}, wooden_{Choice(record.GetText(code, 1), 1) == 1} {}
 
     int GetMaterialbezug() const { return wooden_ ? Z_FuehrungsDaten::Leisten : Z_FuehrungsDaten::Profile; }
     Z_ID Find(int offset) const {

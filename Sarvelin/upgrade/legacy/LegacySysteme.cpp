@@ -37,12 +37,6 @@ template <class System> auto FindElemente(LegacyObjects &objects, const LegacyRe
     return found;
 }
 
-// One of the digits from 1 on; 0 for anything else.
-int Choice(const QString &text, int highest) {
-    const int choice = text.trimmed().toInt();
-    return choice >= 1 && choice <= highest ? choice : 0;
-}
-
 void TakeOverBedienSystem(LegacyObjects &objects, const LegacyRecord &record) {
     using System = Z_Sarvel_BedienSystem;
     constexpr std::tuple system{LegacyField{108, 8, &System::skizzennummer}, LegacyField{124, 5, &System::skizzenbreite},
@@ -55,14 +49,14 @@ void TakeOverBedienSystem(LegacyObjects &objects, const LegacyRecord &record) {
     AddSystem<System>(objects, record, system, {180, 15, 160}, bedienung);
 }
 
-double NotNegative(const QString &text) { return std::max(AsItStands<double>(text), 0.0); }
-
 void TakeOverBedienArtikel(LegacyObjects &objects, const LegacyRecord &record) {
-    constexpr std::tuple felder{LegacyField{70, 5, &Z_Bedienung::abzugsmassbedienseite, NotNegative},
-                                LegacyField{80, 5, &Z_Bedienung::abzugsmassteilungmitte, NotNegative},
-                                LegacyField{90, 5, &Z_Bedienung::abzugsmassendseite, NotNegative}};
+    constexpr std::tuple felder{LegacyField{70, 5, &Z_Bedienung::abzugsmassbedienseite},
+                                LegacyField{80, 5, &Z_Bedienung::abzugsmassteilungmitte},
+                                LegacyField{90, 5, &Z_Bedienung::abzugsmassendseite}};
     for (Z_Bedienung *bedienung : FindElemente<Z_Sarvel_BedienSystem>(objects, record)) {
         record.Read(felder, *bedienung);
+        // A negative deduction counts as none.
+        bedienung->AfterLoad();
         bedienung->kastenprofil = IdOf(objects.FindProfil(Kastenprofil, record.GetTrimmed(48, 11)));
         int nummer = 0;
         for (const auto &[artnr, part] : record.GetParts({100, 30, 178, 0, 20})) {

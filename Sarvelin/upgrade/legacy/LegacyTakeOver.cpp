@@ -33,9 +33,9 @@ int TakeOverLeisten(const LegacyRowListe &rows, LegacyObjects &objects) {
         const QByteArray &bytes = row.daten.Get();
         // Others have their records beside them.
         if (bytes.size() != size || qFromLittleEndian<qint32>(bytes.constData()) != type) continue;
-        const LegacyDrucktexte drucktext{row.drucktext.Get()};
-        TakeOverLeiste(objects, {bytes, drucktext});
-        lost += !drucktext.IsWhole();
+        const LegacyRecord record{bytes, LegacyDrucktexte{row.drucktext.Get()}};
+        TakeOverLeiste(objects, record);
+        lost += !record.IsWhole();
     }
     return lost;
 }
@@ -51,9 +51,9 @@ int TakeOverRecords(const LegacyRowListe &rows, LegacyObjects &objects) {
         for (const auto &[kind, takeOver, size, padding] : family)
             for (const LegacyRow *row : byKind.value(QString::fromLatin1(kind))) {
                 if (size && row->daten.Get().size() != size) continue;
-                const auto drucktexte = LegacyDrucktexte::ReadAll(row->drucktext);
-                takeOver(objects, {row->daten.Get(), drucktexte, padding});
-                lost -= drucktexte.IsWhole();
+                const LegacyRecord record{row->daten.Get(), LegacyDrucktexte::ReadAll(row->drucktext), padding};
+                takeOver(objects, record);
+                lost -= record.IsWhole();
             }
     CompleteAusfuehrungen(objects);
     return lost;
