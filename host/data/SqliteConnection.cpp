@@ -134,6 +134,10 @@ public:
     std::unique_ptr<Z_Statement> Prepare(const QString &sql) override { return std::make_unique<SqliteStatement>(database_.get(), sql); }
 
     bool BeginWriting() override {
+        // Somebody has put a copy back, for example. What is stored in a file without a name would go with this program.
+        int hasMoved = 0;
+        sqlite3_file_control(database_.get(), "dbo", SQLITE_FCNTL_HAS_MOVED, &hasMoved);
+        if (hasMoved) throw DatabaseError{ZGetText(u"ZST_MSG_DATEI_ERSETZT"_s)};
         sqlite3_busy_timeout(database_.get(), briefWait);
         const int result = sqlite3_exec(database_.get(), "BEGIN IMMEDIATE", nullptr, nullptr, nullptr);
         sqlite3_busy_timeout(database_.get(), longestRead);

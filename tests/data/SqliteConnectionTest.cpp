@@ -1,6 +1,8 @@
 // What is special about a database in a file.
 #include "tests/data/WorkSpaceTest.h"
 
+#include "host/base/Z_Resource.h"
+
 #include <QFile>
 #include <QFileInfo>
 
@@ -132,6 +134,18 @@ TEST_F(SqliteFile, ReadsWhatItMayNotChange) {
     workspace.Close();
     ASSERT_EQ(seteuid(user), 0);
     QFile::setPermissions(folder, mode | QFileDevice::WriteOwner);
+}
+
+// What it stored would be lost with the old one.
+TEST_F(SqliteFile, StoresNothingWhenAnotherFileHasTakenItsPlace) {
+    const QString path = workspace.GetPath(), away = path + u".away"_s;
+    ASSERT_TRUE(workspace->Insert(Farbe(1)));
+    ASSERT_TRUE(QFile::rename(path, away) && QFile::copy(away, path));
+    EXPECT_FALSE(workspace->Insert(Farbe(2)));
+    ASSERT_EQ(log.GetLines().size(), 1u);
+    EXPECT_EQ(log.GetLines()[0].text, ZGetText(u"ZST_MSG_DATEI_ERSETZT"_s));
+    ASSERT_TRUE(QFile::remove(path) && QFile::rename(away, path));
+    EXPECT_TRUE(workspace->Insert(Farbe(2)));
 }
 
 // When the disk is full the database gives up the whole transaction by itself.
