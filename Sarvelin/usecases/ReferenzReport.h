@@ -28,16 +28,24 @@ public:
     template <class Owner> void Search(IWorkSpace &workspace, const Owner &owners, auto nameOf) {
         const auto liste = workspace.LoadObjects(owners);
         for (Owner &owner : *liste) {
-            // A damaged object can still be deleted.
-            if (owner.GetZid() == GetOnlyId()) continue;
-            ForEachReference(owner, [&](const Reference &reference) {
-                const auto place = places_.constFind(reference.id);
-                // What an object says of itself does not keep it.
-                if (place == places_.cend() || owner.GetZid() == reference.id || reference.target == Reference::None) return;
-                if constexpr (std::invocable<decltype(nameOf), const Owner &>)
-                    AddReference(objekte_[*place], reference, nameOf(owner));
-                else AddReference(objekte_[*place], reference, Benannt(nameOf, owner.GetName()));
-            });
+            const auto search = [&] {
+                ForEachReference(owner, [&](const Reference &reference) {
+                    const auto place = places_.constFind(reference.id);
+                    // What an object says of itself does not keep it.
+                    if (place == places_.cend() || owner.GetZid() == reference.id || reference.target == Reference::None) return;
+                    if constexpr (std::invocable<decltype(nameOf), const Owner &>)
+                        AddReference(objekte_[*place], reference, nameOf(owner));
+                    else AddReference(objekte_[*place], reference, Benannt(nameOf, owner.GetName()));
+                });
+            };
+            if (!places_.contains(owner.GetZid())) {
+                search();
+                continue;
+            }
+            // What is to be deleted may be damaged.
+            Z_ErrorLog unheard;
+            const Z_ErrorHandlerCookie cookie{unheard};
+            ZLeaveOutDamaged(search);
         }
         EndSection();
     }

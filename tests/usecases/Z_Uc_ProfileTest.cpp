@@ -263,10 +263,17 @@ TEST_F(ProfileTest, OfManyNoneGoesWhenOneCantBeDeleted) {
     EXPECT_EQ(Count<Z_Sarvel_ProfileAusfuehrung>(), variants);
 }
 
-TEST_F(ProfileTest, ADamagedProfileCanBeDeleted) {
-    Z_Sarvel_ProfileAllg damaged = Z_Uc_Profile::Key(u"P9"_s, 4, hersteller);
-    damaged.datenblob.FromXBlob(QByteArray{"\1\0\0\0\1\1\1", 7});
-    EXPECT_TRUE(useCase.Delete(Insert(damaged)));
+TEST_F(ProfileTest, DamagedProfilesCanBeDeleted) {
+    const auto insertDamaged = [&](const QString &kurzbez) {
+        Z_Sarvel_ProfileAllg damaged = Z_Uc_Profile::Key(kurzbez, 4, hersteller);
+        damaged.datenblob.FromXBlob(QByteArray{"\1\0\0\0\1\1\1", 7});
+        return Insert(damaged);
+    };
+    EXPECT_TRUE(useCase.Delete(insertDamaged(u"P9"_s)));
+    // Of two neither can go alone: the other may use it.
+    const Z_Zid_Array both{insertDamaged(u"P8"_s), insertDamaged(u"P9"_s)};
+    EXPECT_THROW(useCase.Delete(both[0]), Z_DamageError);
+    EXPECT_TRUE(useCase.Delete(both));
     EXPECT_EQ(Count<Z_Sarvel_ProfileAllg>(), 0);
 }
 
