@@ -70,9 +70,10 @@ int Z_Export::DoWork() {
     const bool written = std::ranges::all_of(choice_.sets, [&](const auto &set) {
         return Write(*set, *files.emplace_back(std::make_unique<Z_ExportFile>(workspace_, *this, set->GetCaption())));
     });
-    const bool replaced = written && std::ranges::all_of(files, [&](auto &file) { return file->xml_.Commit(error); });
+    const auto kept = std::ranges::find_if_not(files, [&](auto &file) { return written && file->xml_.Commit(error); });
     if (!error.IsEmpty()) log.AddError(error);
-    if (!replaced) return log.AddError(ZGetText(u"ZST_XML_NICHTS_ERSETZT"_s)), 1;
+    if (kept != files.end())
+        return log.AddError(ZGetText(kept == files.begin() ? u"ZST_XML_NICHTS_ERSETZT"_s : u"ZST_XML_TEILWEISE_ERSETZT"_s)), 1;
     return std::ranges::all_of(files, [](auto &file) { return file->leftOut_ == 0; }) ? 0 : 1;
 }
 

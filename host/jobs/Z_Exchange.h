@@ -133,7 +133,7 @@ public:
     Z_Export(IWorkSpace &workspace, Z_ExchangeChoice choice) : workspace_{workspace}, choice_{std::move(choice)} {}
 
 private:
-    // All files or none.
+    // Replaces no file before all are written.
     int DoWork() override;
     bool Write(const Z_ExchangeSet &set, Z_ExportFile &file);
 

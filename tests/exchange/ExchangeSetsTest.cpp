@@ -12,6 +12,17 @@ std::string Differences(const QStringList &a, const QStringList &b) {
     return only.mid(0, 4).join(u'\n').toStdString();
 }
 
+// Somebody makes a folder where its file should come.
+class Verstellt : public Z_ExchangeSet {
+public:
+    explicit Verstellt(QString folder) : Z_ExchangeSet{u"verstellt"_s, u"liste"_s, "ZST_OK"}, folder_{std::move(folder)} {}
+    bool Export(Z_ExportFile &) const override { return QDir{}.mkdir(GetPath(folder_)); }
+    bool Import(Z_ImportFile &) const override { return false; }
+
+private:
+    const QString folder_;
+};
+
 } // namespace
 
 TEST_F(ExchangeTest, AManufacturerArrivesWholeAndLeavesAsItCame) {
@@ -423,4 +434,19 @@ TEST_F(ExchangeTest, FilesAreReplacedTogetherOrNotAtAll) {
     choice.folder = GetPath("Hersteller");
     EXPECT_FALSE(Export(database));
     EXPECT_FALSE(errors.isEmpty());
+}
+
+TEST_F(ExchangeTest, WhoHasSomeFilesOnlyIsTold) {
+    const std::shared_ptr<const Z_ExchangeSet> set = choice.sets.front(), blocked = std::make_shared<Verstellt>(choice.folder);
+    const QString path = set->GetPath(choice.folder);
+    choice.sets = {blocked, set};
+    EXPECT_FALSE(Export(database));
+    EXPECT_EQ(errors.last(), ZGetText(u"ZST_XML_NICHTS_ERSETZT"_s));
+    EXPECT_FALSE(QFile::exists(path));
+
+    QDir{}.rmdir(blocked->GetPath(choice.folder));
+    choice.sets = {set, blocked};
+    EXPECT_FALSE(Export(database));
+    EXPECT_EQ(errors.last(), ZGetText(u"ZST_XML_TEILWEISE_ERSETZT"_s));
+    EXPECT_TRUE(QFile::exists(path));
 }
