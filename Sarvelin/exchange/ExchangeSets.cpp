@@ -179,6 +179,12 @@ private:
         }
         const auto stored = records.Find(KeyOf(object));
         if (stored && !records.Take(*stored)) return file.LeaveOut(ZGetText(u"ROLL_XML_MEHRFACH"_s)), true;
+        if constexpr (std::same_as<T, Z_Sarvel_ProfileAllg>)
+            if (stored && !file.Updates() && stored->GetFarbkennzeichen() != object.GetFarbkennzeichen())
+                rest.andersfarbig << stored->GetZid();
+        if constexpr (std::same_as<T, Z_Sarvel_ProfileAusfuehrung>)
+            if (!stored && rest.andersfarbig.contains(object.GetProfil()))
+                return file.LeaveOut(ZGetText(u"ROLL_XML_ANDERE_FARBE"_s)), true;
         if (!file.Takes(stored != nullptr)) return true;
         for (const QString &lost : references.GetLost()) file.Warn(lost);
         if (!stored) {

@@ -28,6 +28,8 @@ public:
 
     // Of several manufacturers in the file: nobody knows whose data are meant.
     QSet<QString> mehrfacheHersteller;
+    // Profiles that keep another colour code than the file gives them. Its variants are of entries that they don't take.
+    QSet<Z_ID> andersfarbig;
 
     bool Finish() override;
 

@@ -100,8 +100,9 @@ public:
     bool Open();
     // The next element; null at the end, at a fault and when the user has cancelled.
     std::unique_ptr<Z_ExchangeItemClass> Read();
-    // Whether the import may create records.
+    // Whether the import may create records, and change those that are there.
     bool Creates() const { return choice_.creates; }
+    bool Updates() const { return choice_.updates; }
     // The user may want the records that exist here left alone, or those that don't.
     bool Takes(bool exists);
     bool Store(const IStorable &object, bool exists);

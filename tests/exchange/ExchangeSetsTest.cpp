@@ -260,6 +260,13 @@ TEST_F(ExchangeTest, VariantsFollowTheColourCode) {
         return target->LoadObjects(own)->Anzahl();
     };
     const int before = count();
+    // A profile that stays as it is takes no variants of another code.
+    choice.updates = false;
+    ASSERT_TRUE(Import(target));
+    EXPECT_EQ(count(), before);
+    ASSERT_EQ(errors.size(), 1);
+    EXPECT_TRUE(errors[0].contains(u"BL-165"_s));
+    choice.updates = true;
     choice.sets = {GetExchangeSets()[8]};
     ASSERT_TRUE(Import(target));
     EXPECT_EQ(count(), before);
