@@ -7,7 +7,7 @@
 #include "host/screen/Z_Dialog.h"
 #include "host/screen/Z_UserScript.h"
 #include "host/widgets/AltKeys.h"
-#include "host/widgets/Z_Edit.h"
+#include "host/widgets/Z_Choose.h"
 #include "host/widgets/Z_ListView.h"
 #include "host/widgets/Z_PrintTextEdit.h"
 
@@ -107,6 +107,9 @@ std::optional<QString> ZEnterText(const QString &titleKey, int maxLength) {
     return Run(titleKey, [&](InputDialog &dialog) {
         auto *const edit = AddEdit(dialog, titleKey);
         edit->SetTextLimit(maxLength);
+        // Whoever only looks, or changes a letter, need not write the rest anew.
+        if (const auto *const picked = ZGetPickedValue()) edit->SetText(picked->text);
+        edit->selectAll();
         return [edit]() -> std::optional<QString> { return edit->text(); };
     });
 }

@@ -324,6 +324,34 @@ TEST_F(Systeme, ANewSystemAsksOnlyForItsElements) {
     EXPECT_EQ(user.GetMessages(), QStringList{Message("ROLL_QST_CHANGE_MATERIALBEZUG")});
 }
 
+TEST_F(Systeme, AnOuterProfileStaysWhenItsModuleNamesNone) {
+    struct Module : IForeignServiceProvider {
+        bool Init(const QString &, IWorkSpace *, Z_Error &) override { return true; }
+        bool IsInitialised() const override { return true; }
+        bool TakeExchangeContainer(const QString &, const Z_ExchangeItemClass &, Z_Error *) override { return true; }
+        std::unique_ptr<Z_ExchangeItemClass> FillExchangeContainer(const QString &, const Z_ExchangeItemClass &,
+                                                                   Z_Error *) override {
+            auto answer = std::make_unique<Z_ExchangeItemClass>(u"answer"_s);
+            answer->Add(u"call_return"_s, true);
+            return answer;
+        }
+    };
+    user.Does([](Window system) {
+        Rows(system).SelectIndex(0);
+        system.Press(4);
+    });
+    user.Does([&](Window box) {
+        user.Answers(0);
+        box.Press(33);
+        const QString chosen = Pick(box, 33);
+        EXPECT_FALSE(chosen.isEmpty());
+        Z_ServiceController::Register(u"HubrexServer32"_s, std::make_unique<Module>());
+        box.Press(33);
+        EXPECT_EQ(Pick(box, 33), chosen);
+    });
+    Edit(kasten, 0);
+}
+
 TEST_F(Systeme, AnInsertHeightNeedsACurtainOfItsSystem) {
     OpenInsertHeights();
     user.Does([](Window hoehen) {
@@ -606,8 +634,11 @@ TEST_F(Systeme, AnOperationShowsTheWidthOfItsBoxProfile) {
         user.Answers(1);
         operation.Press(32);
         EXPECT_EQ(operation.Get<Z_Edit>(34).GetDouble(), 66.0);
-        user.Answers(u"BV 7"_s);
-        operation.Press(42);
+        // The second time it stands there already.
+        for (const QString &typed : {u"BV 7"_s, u""_s}) {
+            user.Answers(typed);
+            operation.Press(42);
+        }
         operation.Type(29, u" M "_s);
         // Below nothing it would come back as 0.
         operation.Type(36, u"-7"_s);

@@ -12,7 +12,7 @@ namespace {
 
 // A short name of the box module, or a profile of the system's profile module, from any of its groups.
 void ChooseAussenprofil(Z_ChooseButton &pick) {
-    QString name;
+    QString name = pick.GetText();
     const int materialbezug = UseCase<Z_Uc_KastenSystem>()->GetModel()->GetObject().GetMaterialbezug();
     if (const auto *const module = GetProfilAuswaehler(materialbezug)) {
         if (module->ChooseProfilgruppe(name)) ChooseProfil(*module, u"20"_s, name, pick);
