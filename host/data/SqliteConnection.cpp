@@ -229,17 +229,18 @@ private:
         if (number(u"PRAGMA dbo.user_version"_s) > layoutVersion) throw DatabaseError{ZGetText(u"ZST_MSG_NEUERE_DATENBANK"_s)};
     }
 
-    // Brings what was stored into the file itself, for whoever copies it. Readers of an older state are in the way for a moment.
+    // Brings what was stored into the file itself, for whoever copies it. What stayed in the log would be taken for the newest of
+    // any file that somebody puts into this place. Readers of an older state are in the way for a moment.
     void EmptyLog() {
-        int frames = 0, done = 0;
-        sqlite3_wal_checkpoint_v2(database_.get(), "dbo", SQLITE_CHECKPOINT_PASSIVE, &frames, &done);
+        const auto isEmptied = [this](int patience) {
+            int frames = 0, done = 0;
+            sqlite3_busy_timeout(database_.get(), patience);
+            sqlite3_wal_checkpoint_v2(database_.get(), "dbo", SQLITE_CHECKPOINT_TRUNCATE, &frames, &done);
+            sqlite3_busy_timeout(database_.get(), longestRead);
+            return frames == done;
+        };
         // Who reads for long would hold up each store.
-        if (frames == done) hasWaitedInVain_ = false;
-        if (frames == done || hasWaitedInVain_) return;
-        sqlite3_busy_timeout(database_.get(), briefWait);
-        hasWaitedInVain_ =
-            sqlite3_wal_checkpoint_v2(database_.get(), "dbo", SQLITE_CHECKPOINT_FULL, nullptr, nullptr) == SQLITE_BUSY;
-        sqlite3_busy_timeout(database_.get(), longestRead);
+        hasWaitedInVain_ = !isEmptied(0) && (hasWaitedInVain_ || !isEmptied(briefWait));
     }
 
     std::unique_ptr<sqlite3, Close> database_;

@@ -148,6 +148,17 @@ TEST_F(SqliteFile, StoresNothingWhenAnotherFileHasTakenItsPlace) {
     EXPECT_TRUE(workspace->Insert(Farbe(2)));
 }
 
+// The program was killed, and somebody puts back the file alone.
+TEST_F(SqliteFile, ACopyIsNotMixedWithTheLogOfTheFileBeforeIt) {
+    const QString path = workspace.GetPath(), copy = path + u".copy"_s, ending = u"-wal"_s;
+    ASSERT_TRUE(workspace->Insert(Farbe(1, u"ALT"_s)) && QFile::copy(path, copy));
+    ASSERT_TRUE(workspace->Update(Farbe(1, u"NEU"_s)) && QFile::copy(path + ending, copy + ending));
+    workspace.Close();
+    ASSERT_TRUE(QFile::remove(path) && QFile::rename(copy, path) && QFile::rename(copy + ending, path + ending));
+    workspace.Reopen();
+    EXPECT_EQ(workspace->LoadObject<Z_Farbe>(Z_ID{1})->GetKurzbez(), u"ALT"_s);
+}
+
 // When the disk is full the database gives up the whole transaction by itself.
 TEST_F(SqliteFile, NothingOfAFailedTransactionStays) {
     ASSERT_TRUE(Execute("PRAGMA dbo.max_page_count=40"));
