@@ -307,7 +307,8 @@ TEST_F(Profile, LabourTimesNeedFormulaTimeAndWorkplace) {
         EXPECT_EQ(page.Get<Z_ListView>(4).GetItemCount(), before + 2);
         // Without a question, but only one at a time.
         page.Get<Z_ListView>(4).selectAll();
-        page.Press(27);
+        EXPECT_FALSE(page.IsEnabled(27));
+        page.Key(4, Qt::Key_Delete);
         EXPECT_EQ(page.Get<Z_ListView>(4).GetItemCount(), before + 2);
         PressFirst(page, 4, 27);
         editor.Press(Z_Dialog::ok);

@@ -106,8 +106,8 @@ Z_Pac_Ctrl_ProfilAllgemein::Z_Pac_Ctrl_ProfilAllgemein(UseCase &useCase, View &v
          {"ZST_PLATZ", 100, &Z_Zeiten::platz}},
         {.id = 4, .printable = false}));
     // Nobody is asked, so only one goes at a time.
-    zeiten.remove.run = [remove = zeiten.remove.run](const Z_ListItemList &rows) {
-        if (rows.Anzahl() == 1) remove(rows);
+    zeiten.allows = [](int command, const Z_ListItemList &rows) {
+        return command != Befehl::liste1.loeschen || rows.Anzahl() == 1;
     };
 }
 
