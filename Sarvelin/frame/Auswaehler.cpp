@@ -20,9 +20,15 @@ bool TakeKurzbez(const Z_ExchangeItemClass *answer, QString &kurzbez) {
 std::unique_ptr<Z_ExchangeItemClass> Ask(const QString &neighbour, const QString &request, const Z_ExchangeItemClass &arguments,
                                          Z_Error *error) {
     if (!ZGetVeskApplication().GetVeskStartUpInfo()) return nullptr;
-    if (auto *const provider = Z_ServiceController::GetForeignServiceProvider(neighbour))
-        return provider->FillExchangeContainer(request, arguments, error);
-    if (error) error->AddTailDetailError(u"no ServerEntry for module \"%1\" available"_s.arg(neighbour));
+    QString reason = u"no ServerEntry for module \"%1\" available"_s.arg(neighbour);
+    if (auto *const provider = Z_ServiceController::GetForeignServiceProvider(neighbour)) {
+        try {
+            return provider->FillExchangeContainer(request, arguments, error);
+        } catch (...) {
+            reason = ZReportException(neighbour);
+        }
+    }
+    if (error) error->AddTailDetailError(reason);
     return nullptr;
 }
 

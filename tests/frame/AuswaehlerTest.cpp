@@ -31,6 +31,13 @@ TEST_F(AuswaehlerTest, WithoutANeighbourNothingIsChosenAndNothingChanges) {
     WillAnswer(u"$CHECK_PROFIL"_s).Add(u"return"_s, true);
     EXPECT_TRUE(profiles->CheckProfil(u"A"_s, u"1"_s));
     TakeRequests();
+    // A profile that nobody could look for may be there.
+    Z_ErrorLog log;
+    const Z_ErrorHandlerCookie cookie{log};
+    fail = true;
+    Z_Error broken;
+    EXPECT_FALSE(profiles->CheckProfil(u"A"_s, u"1"_s, &broken));
+    EXPECT_EQ(broken.GetDetails(), QStringList{u"Plomer32: broken"_s});
     ZGetVeskApplication().SetStartUpInfo(nullptr);
     EXPECT_FALSE(profiles->CheckProfil(u"A"_s, u"1"_s));
     EXPECT_EQ(TakeRequests(), QStringList{});

@@ -34,6 +34,13 @@ TEST_F(FormatsTest, AreAllThereWithoutAnAnswer) {
     for (const QString &request : TakeRequests()) codes << request.section(u'=', 1).remove(u')');
     EXPECT_EQ(codes, (QStringList{u"10104"_s, u"10102"_s, u"10105"_s, u"10106"_s, u"10101"_s, u"10110"_s, u"10107"_s, u"10108"_s,
                                   u"10112"_s, QString{}}));
+
+    Formats::Release(false);
+    Z_ErrorLog log;
+    const Z_ErrorHandlerCookie cookie{log};
+    fail = true;
+    EXPECT_EQ(ShowOne(*Formats::GetInstance()), defaults);
+    EXPECT_EQ(int(log.GetLines().size()), codes.size());
 }
 
 // Every unit request gets the same answer.

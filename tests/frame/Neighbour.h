@@ -26,6 +26,8 @@ protected:
     Z_ExchangeItemClass &WillAnswer(const QString &request) {
         return *(answers_[request] = std::make_unique<Z_ExchangeItemClass>(u"answer"_s));
     }
+    // None of them comes to an answer.
+    bool fail = false;
     // "request record(key=value, ...)" since the last call.
     QStringList TakeRequests() { return std::exchange(requests_, {}); }
 
@@ -37,6 +39,7 @@ private:
         bool IsInitialised() const override { return true; }
         bool TakeExchangeContainer(const QString &, const Z_ExchangeItemClass &, Z_Error *) override { return false; }
         Answer FillExchangeContainer(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *) override {
+            if (test_.fail) throw std::runtime_error{"broken"};
             test_.requests_ << name + u' ' + Describe(arguments);
             return std::exchange(test_.answers_[name], nullptr);
         }

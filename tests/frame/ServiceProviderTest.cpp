@@ -162,9 +162,8 @@ TEST_F(ServiceProviderTest, AsksForTheLanguagesAgainAfterAFailure) {
     Z_ServiceController::Register(u"ZCS32"_s, std::make_unique<FailingClientData>(calls));
     Z_ErrorLog log;
     const Z_ErrorHandlerCookie cookie{log};
-    EXPECT_NO_THROW(EXPECT_EQ(Ask(u"$ping"_s), nullptr));
+    for (int request = 0; request < 2; ++request) EXPECT_NE(Ask(u"$ping"_s), nullptr);
     EXPECT_EQ(log.GetLines().size(), 1u);
-    EXPECT_NE(Ask(u"$ping"_s), nullptr);
     EXPECT_EQ(calls, 2);
     Z_ServiceController::Register(u"ZCS32"_s, nullptr);
     ZGetVeskApplication().SetStartUpInfo(nullptr);
