@@ -26,6 +26,10 @@ void Z_Pac_Model_Ausfuehrungstabellen::SetKennungFromProfilArt(int profilart, in
     if (const int kennung = Ausfuehrungsart::GetKennung(profilart, farbkennzeichen); kennung >= 0) kennung_ = kennung;
 }
 
+bool Z_Pac_Model_Ausfuehrungstabellen::ExistsKurzbez(const QString &ausfnr) const {
+    return !GetObject().GetZid().IsValid() && EntityModel::ExistsKurzbez(ausfnr);
+}
+
 void Z_Pac_Model_Ausfuehrungstabellen::FillAusfGruppeItems(Z_ListItemList &rows) const {
     FillKurzbezItems(
         rows, GetUseCase()->GetWorkSpace().LoadObjects(OfHersteller<Z_Sarvel_AusfGruppe>(GetHersteller()), "KURZBEZEICHNUNG"));

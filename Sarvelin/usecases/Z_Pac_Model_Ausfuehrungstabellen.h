@@ -22,6 +22,9 @@ public:
     // The table whose entries a profile takes.
     void SetKennungFromProfilArt(int profilart, int farbkennzeichen);
 
+    // The number of an entry that is there can't be changed: old data may have it twice.
+    bool ExistsKurzbez(const QString &ausfnr) const;
+
     void FillAusfGruppeItems(Z_ListItemList &rows) const;
     void FillAusfPaletteItems(Z_ListItemList &rows) const;
     // Number with a lock for the colour-neutral entry, group, palette, palette of the additional profiles.

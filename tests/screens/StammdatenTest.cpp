@@ -134,6 +134,26 @@ TEST_F(Stammdaten, AnEntryNeedsItsNumberGroupAndPalette) {
     liste.Press(bearbeiten);
 }
 
+// Old data hold some, and nobody can change a number.
+TEST_F(Stammdaten, EntriesWithEqualNumbersCanStillBeEdited) {
+    const auto load = [&] {
+        return UseCase<Z_Uc_Ausfuehrungstabellen>()->LoadListe(Z_Uc_Ausfuehrungstabellen::Key(hersteller, 1, u"0001"_s));
+    };
+    Z_Sarvel_AusfTabelle again = *load()->GetAt(0);
+    again.SetZid(Z_ZidFactory::GetNewZid());
+    ASSERT_TRUE(database->Insert(again));
+    Select(7, hersteller);
+    const Window liste = GetWindow().Panel(Hauptfenster::ausfuehrungstabellen);
+    user.Does([](Window dialog) {
+        dialog.Choose(6, 3);
+        dialog.Press(Z_Dialog::ok);
+    });
+    liste.Get<Z_ListView>(5).SelectIndex(1);
+    liste.Press(bearbeiten);
+    EXPECT_EQ(user.GetMessages(), QStringList{});
+    EXPECT_NE(load()->GetAt(0)->GetAusfProfil(), load()->GetAt(1)->GetAusfProfil());
+}
+
 TEST_F(Stammdaten, WhoDeletesEntriesKnowsHowManyProfilesLoseTheirVariants) {
     const auto ask = [&](Z_ID manufacturer) {
         Select(7, manufacturer);
