@@ -81,8 +81,6 @@ int Z_WorkerThread::Run() {
         ZReportException(ClassName());
     }
     running = outer_;
-    const std::lock_guard lock{mutex_};
-    progress_.hasEnded = true;
     return code;
 }
 
@@ -92,6 +90,9 @@ unsigned Z_ThreadProgressDlg::RunThread(Z_Pac_Basis *owner, const QString &title
         const Z_ErrorHandlerCookie cookie{*log};
         const int code = worker->Run();
         SaveLog(settings.logFile, ZGetText(titleKey), *log);
+        // Who shows the work closes now, or shows the last lines.
+        const std::lock_guard lock{worker->mutex_};
+        worker->progress_.hasEnded = true;
         return code;
     };
     if (running) return unsigned(run());

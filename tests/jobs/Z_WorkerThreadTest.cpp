@@ -87,9 +87,15 @@ TEST(WorkerThread, ItsLogCanBeKept) {
     QFile file{path};
     ASSERT_TRUE(file.open(QIODevice::ReadOnly));
     EXPECT_TRUE(file.readAll().contains("&lt;broken&gt; &amp; lost"));
-    // One that can't be written is told, and changes nothing else.
+    // One that can't be written is told while somebody looks, and changes nothing else.
+    QString last;
+    Z_ThreadProgressDlg::SetShow([&](Z_Pac_Basis *, const QString &, Z_WorkerThread &worker, const auto &) {
+        while (!worker.GetProgress().hasEnded) std::this_thread::yield();
+        last = log.GetLines().back().text;
+    });
     EXPECT_EQ(run(folder.filePath(u"missing/log.html"_s)), 1u);
-    EXPECT_TRUE(log.GetLines().back().text.startsWith(folder.path()));
+    Z_ThreadProgressDlg::SetShow({});
+    EXPECT_TRUE(last.startsWith(folder.path())) << last.toStdString();
 }
 
 TEST(JobResult, SaysWhatBecameOfTheRecordsAndIsNoSuccessWithoutAll) {
