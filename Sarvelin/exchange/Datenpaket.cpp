@@ -11,6 +11,9 @@
 #include "host/exchange/Z_XMLDOMDocument.h"
 #include "host/package/Z_TableFile.h"
 
+#include <cmath>
+#include <ranges>
+
 namespace {
 
 constexpr qint16 packageVersion = 3;
@@ -44,8 +47,17 @@ QString NameOf(const Z_DataContainer &row) {
     return ZGetRecordText(def.GetTableName(), name ? *name : QString{});
 }
 
-// Without its id, and the time and user of its last change.
-std::vector<Z_ColumnValue> ContentOf(const Z_DataContainer &row) { return {row.GetValues().begin() + 3, row.GetValues().end()}; }
+// Equal for rows that differ in no more than their ids, and the times and users of their last changes.
+size_t HashContent(const Z_DataContainer &row) {
+    size_t hash = 0;
+    for (const Z_ColumnValue &value : row.GetValues() | std::views::drop(3)) {
+        // Older databases hold whole numbers without a fraction.
+        const auto *const number = std::get_if<double>(&value);
+        const bool isWhole = number && std::trunc(*number) == *number && std::abs(*number) < 1e15;
+        hash = qHashMulti(hash, std::hash<Z_ColumnValue>{}(isWhole ? qint64(*number) : value));
+    }
+    return hash;
+}
 
 bool IsLeiste(const Reference &reference) {
     return reference.target == Reference::RollladenleistenHolz && reference.id.IsValid();
@@ -266,15 +278,9 @@ bool Z_WorkerThread_DatenpaketEinspielen::ImportTabellen() {
 }
 
 void Z_WorkerThread_DatenpaketEinspielen::ReadReplaced(const Z_DataContainerDef &def) {
-    // Their values get the form of those in the package.
-    Z_TableFile file{def};
-    workspace_.ReadRows(def, u"SELECT *"_s + FromTable(def) + (IsShared(def) ? QString{} : OfHersteller(def, replaced_)), {},
-                        [&](const Z_DataContainer &row) { file.AddRow(row); });
     replacedRows_.clear();
-    Z_TableFile::Read(file.GetContent(), def, [this](const Z_DataContainer &row) {
-        replacedRows_.emplace(row.GetValues()[0], ContentOf(row));
-        return true;
-    });
+    workspace_.ReadRows(def, u"SELECT *"_s + FromTable(def) + (IsShared(def) ? QString{} : OfHersteller(def, replaced_)), {},
+                        [this](const Z_DataContainer &row) { replacedRows_[row.GetValues()[0]] = HashContent(row); });
 }
 
 void Z_WorkerThread_DatenpaketEinspielen::CheckOwners(const Z_DataContainerDef &def, const QByteArray &file) const {
@@ -307,7 +313,7 @@ bool Z_WorkerThread_DatenpaketEinspielen::StoreRow(Z_DataContainer row) {
     const bool isSystem = &row.GetDef() == &Z_Sarvel_RollladenSystem::GetStaticDataContainerDef();
     if (isSystem && herstellerpaket_) row = WithOwnLeisten(std::move(row));
     if (const auto replaced = replacedRows_.extract(row.GetValues()[0]); !replaced) result_.AddCreated();
-    else if (replaced.mapped() == ContentOf(row)) result_.AddUnchanged();
+    else if (replaced.mapped() == HashContent(row)) result_.AddUnchanged();
     else result_.AddChanged();
     return workspace_.StoreRow(std::move(row));
 }
@@ -351,7 +357,7 @@ QStringList Z_WorkerThread_DatenpaketEinspielen::FindChangedLeisten() const {
         leiste.SetHersteller({});
         Z_DataContainer row{def};
         leiste.ToDataContainer(row);
-        return ContentOf(row);
+        return std::vector(row.GetValues().begin() + 3, row.GetValues().end());
     };
     const auto own = workspace_.LoadObjects(Leiste{});
     QStringList changed;

@@ -10,6 +10,8 @@
 
 #include <QHash>
 
+#include <unordered_map>
+
 class Z_ExchangeItemClass;
 
 namespace Datenpaket {
@@ -91,7 +93,7 @@ private:
     QStringList missingPlaces_;
     // How many rows of a name belong to no manufacturer.
     QMap<QString, int> withoutOwner_;
-    // Of the table at hand, by their ids: what the package has not brought again yet.
-    std::map<Z_ColumnValue, std::vector<Z_ColumnValue>> replacedRows_;
+    // Hashes of what the package has not brought again yet, by the ids of the rows in the table at hand.
+    std::unordered_map<Z_ColumnValue, size_t> replacedRows_;
     Z_JobResult result_;
 };

@@ -111,6 +111,9 @@ TEST_F(DatenpaketTest, EverythingArrivesWithItsUsersAndANewTime) {
 }
 
 TEST_F(DatenpaketTest, TheLastLineTellsWhatHasChanged) {
+    // As in older databases, which hold whole numbers without a fraction.
+    for (const auto &change : {u"DROP COLUMN RA_PROZENTSATZ"_s, u"ADD COLUMN RA_PROZENTSATZ NUMERIC"_s})
+        ASSERT_TRUE(office->GetStatementExecutor().ExecuteStatement(uR"(ALTER TABLE "dbo"."ROLL_RABATTGRUPPEN" )"_s + change));
     Export({hersteller});
     const auto import = [&] {
         EXPECT_TRUE(Import(Z_MessageBox::Yes));
