@@ -8,6 +8,7 @@
 #include <QSvgRenderer>
 
 #include <emf2svg.h>
+#include <locale.h>
 
 namespace {
 
@@ -37,7 +38,11 @@ bool Z_EnhancedMetaFile::LoadFromArchiveRaw(const Z_Archive &archive) {
     options.emfplus = true;
     char *svg = nullptr;
     size_t size = 0;
+    // It writes numbers as the system's language does: "4,5" would be two of them.
+    static const locale_t plain = newlocale(LC_ALL_MASK, "C", nullptr);
+    const locale_t before = uselocale(plain);
     const bool converted = emf2svg(bytes.data(), size_t(bytes.size()), &svg, &size, &options) != 0;
+    uselocale(before);
     const std::unique_ptr<char, decltype(&std::free)> owner{svg, &std::free};
     if (!converted || !svg) return false;
     auto drawing = std::make_shared<QSvgRenderer>(QByteArray{svg, qsizetype(size)});

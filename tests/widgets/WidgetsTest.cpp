@@ -2,15 +2,19 @@
 
 #include "Sarvelin/model/Formeln.h"
 #include "host/base/Z_LanguageSettings.h"
+#include "host/exchange/Z_XMLDOMDocument.h"
 #include "host/screen/InputDialogs.h"
 #include "host/screen/Panel.h"
 
 #include <QClipboard>
 #include <QMimeData>
+#include <QProcess>
+#include <QTemporaryDir>
 #include <QTextEdit>
 #include <QTextTable>
 #include <gtest/gtest.h>
 
+#include <clocale>
 #include <thread>
 
 namespace {
@@ -444,6 +448,32 @@ TEST(Pictures, WhatIsNoMetafileIsRefused) {
     damaged.replace(40, 4, " EMF");
     damaged[0] = 1;
     EXPECT_FALSE(picture.LoadFromArchiveRaw(Z_Archive{damaged}));
+}
+
+TEST(Pictures, ADrawingIsTheSameInAGermanSystem) {
+    Z_XMLDOMDocument samples;
+    ASSERT_TRUE(samples.Load(u":/neighbours/nachbarn.xml"_s, NoError()));
+    const auto neighbours = CreateFromXML(samples, NoError());
+    QByteArray metafile;
+    neighbours->GetExchangeItemClass()->GetRecord(u"PLANIXSRV")->GetRecords(u"zeichnungen").at(0)->Read(u"OutputData", metafile);
+    const auto draw = [&] {
+        Z_EnhancedMetaFile drawing;
+        EXPECT_TRUE(drawing.LoadFromArchiveRaw(Z_Archive{metafile}));
+        Z_PictureViewer viewer;
+        viewer.SetMetaFile(&drawing);
+        return viewer.grab().toImage();
+    };
+    const QImage expected = draw();
+
+    const QTemporaryDir folder;
+    const QString german = folder.filePath(u"de_DE.UTF-8"_s);
+    ASSERT_EQ(QProcess::execute(u"localedef"_s, {u"-i"_s, u"de_DE"_s, u"-f"_s, u"UTF-8"_s, german}), 0);
+    qputenv("LOCPATH", folder.path().toLocal8Bit());
+    ASSERT_TRUE(setlocale(LC_NUMERIC, "de_DE.UTF-8"));
+    const QImage drawn = draw();
+    setlocale(LC_NUMERIC, "C");
+    qunsetenv("LOCPATH");
+    EXPECT_EQ(drawn, expected);
 }
 
 TEST(MessageBox, AskedOnAnotherThreadTheScreenThreadAnswers) {
