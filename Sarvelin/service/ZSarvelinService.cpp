@@ -80,10 +80,10 @@ Answer ZSarvelinService::FillExchangeContainer(const QString &name, const Z_Exch
         if (!request->isWriting) snapshot.emplace(workspace_);
         return request->reader(context);
     } catch (const std::exception &error) {
-        Z_Error{}.DoError(ZGetText(u"ROLL_FEHL_SERV_SARVELIN"_s) + u' ' + QString::fromUtf8(error.what()));
+        ZGetActiveErrorHandler().AddError(ZGetText(u"ROLL_FEHL_SERV_SARVELIN"_s) + u' ' + QString::fromUtf8(error.what()));
         return nullptr;
     } catch (...) {
-        Z_Error{}.DoError(ZGetText(u"ROLL_FEHL_SERV_SARVELIN"_s));
+        ZGetActiveErrorHandler().AddError(ZGetText(u"ROLL_FEHL_SERV_SARVELIN"_s));
         return nullptr;
     }
 }

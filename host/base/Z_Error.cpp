@@ -17,21 +17,9 @@ thread_local IErrorHandler *threadHandler = nullptr;
 
 } // namespace
 
-void Z_Error::DoError(const QString &text) {
-    details_ << text;
-    if (!collect_) ZGetActiveErrorHandler().AddError(text);
-}
-
 Z_Error &NoError() {
     thread_local Z_Error error;
-    error = {};
-    error.SetSammelModus(true);
-    return error;
-}
-
-Z_Error &Error() {
-    thread_local Z_Error error;
-    return error;
+    return error = {};
 }
 
 IErrorHandler &ZGetActiveErrorHandler() {

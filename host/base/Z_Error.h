@@ -18,23 +18,16 @@
 
 class Z_Error {
 public:
-    void AddTailDetailError(const QString &text, int = 0) { details_ << text; }
-    // Reports the text to the active error handler, or only collects it.
-    void DoError(const QString &text);
-    void SetSammelModus(bool collect) { collect_ = collect; }
-
+    void AddTailDetailError(const QString &text) { details_ << text; }
     bool IsEmpty() const { return details_.isEmpty(); }
     const QStringList &GetDetails() const { return details_; }
 
 private:
     QStringList details_;
-    bool collect_ = false;
 };
 
 // Forgets everything it is told, for any number of threads.
 Z_Error &NoError();
-// The calling thread's own.
-Z_Error &Error();
 
 class IErrorHandler {
 public:

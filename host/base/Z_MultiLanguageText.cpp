@@ -22,16 +22,10 @@ const std::vector<Z_MultiLanguageText::Entry> &Z_MultiLanguageText::GetEntries()
     return entries_;
 }
 
-void Z_MultiLanguageText::GetText(const QString &language, QString &text, Z_Error &) const {
+QString Z_MultiLanguageText::GetText(const QString &language) const {
     const auto &entries = GetEntries();
     const auto found = std::ranges::find_if(entries, [&](const Entry &entry) { return EqualNoCase(entry.language, language); });
-    if (found != entries.end()) text = found->text;
-}
-
-QString Z_MultiLanguageText::GetText(const QString &language) const {
-    QString text;
-    GetText(language, text);
-    return text;
+    return found == entries.end() ? QString{} : found->text;
 }
 
 void Z_MultiLanguageText::SetEntry(const Entry &entry) {

@@ -13,8 +13,7 @@ public:
         friend bool operator==(const Entry &, const Entry &) = default;
     };
 
-    // A language that is not there leaves the text as it was.
-    void GetText(const QString &language, QString &text, Z_Error & = NoError()) const;
+    // Empty for a language that is not there.
     QString GetText(const QString &language) const;
     void SetText(const QString &language, const QString &text) { SetEntry({language, text, {}}); }
     void SetEntry(const Entry &entry);
@@ -22,7 +21,7 @@ public:
 
     // No language holds any text.
     bool IsEmpty() const;
-    void SetEmpty(bool = true) { *this = {}; }
+    void SetEmpty() { *this = {}; }
 
     X_Blob ToXBlob() const;
     void FromXBlob(const X_Blob &blob);

@@ -15,9 +15,7 @@ qint64 ToWhole(double value) { return std::abs(value) < 9.2e18 ? qint64(value) :
 
 Z_ExchangeItemClass *Z_ExchangeItem::GetExchangeItemClass() { return As<Z_ExchangeItemClass>(this); }
 const Z_ExchangeItemClass *Z_ExchangeItem::GetExchangeItemClass() const { return As<const Z_ExchangeItemClass>(this); }
-Z_ExchangeItemSequence *Z_ExchangeItem::GetExchangeItemSequence() { return As<Z_ExchangeItemSequence>(this); }
 const Z_ExchangeItemSequence *Z_ExchangeItem::GetExchangeItemSequence() const { return As<const Z_ExchangeItemSequence>(this); }
-Z_ExchangeValue *Z_ExchangeItem::GetExchangeValue() { return As<Z_ExchangeValue>(this); }
 const Z_ExchangeValue *Z_ExchangeItem::GetExchangeValue() const { return As<const Z_ExchangeValue>(this); }
 
 bool Z_ExchangeValue::IsNull() const {

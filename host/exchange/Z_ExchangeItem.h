@@ -29,9 +29,7 @@ public:
     // The item as one kind, or null.
     Z_ExchangeItemClass *GetExchangeItemClass();
     const Z_ExchangeItemClass *GetExchangeItemClass() const;
-    Z_ExchangeItemSequence *GetExchangeItemSequence();
     const Z_ExchangeItemSequence *GetExchangeItemSequence() const;
-    Z_ExchangeValue *GetExchangeValue();
     const Z_ExchangeValue *GetExchangeValue() const;
 
 private:

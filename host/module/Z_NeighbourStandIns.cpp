@@ -92,7 +92,6 @@ class StandIn : public Neighbour {
 public:
     explicit StandIn(QString module) : module_{std::move(module)} {}
 
-
     std::unique_ptr<Z_ExchangeItemClass> FillExchangeContainer(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *) override {
         const auto *const request = std::ranges::find(requests, name, [](const Request &r) { return r.name; });
         const auto *const data = SampleData().GetRecord(module_);

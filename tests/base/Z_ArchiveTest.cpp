@@ -107,7 +107,5 @@ TEST(MultiLanguageText, ALanguageIsTheSameInAnyCase) {
 
     EXPECT_EQ(target.GetText(u"DE"_s), u"Führungsschiene"_s);
     EXPECT_EQ(target.GetText(u"en"_s), QString{});
-    QString untouched = u"before"_s;
-    target.GetText(u"it"_s, untouched);
-    EXPECT_EQ(untouched, u"before"_s);
+    EXPECT_EQ(target.GetText(u"it"_s), QString{});
 }

@@ -23,7 +23,7 @@ TEST(ErrorHandler, ALogCountsForItsThreadAndItsScope) {
             const Z_ErrorHandlerCookie otherCookie{other};
             ZGetActiveErrorHandler().AddInfo(u"other"_s);
         }}.join();
-        Z_Error{}.DoError(u"inner"_s);
+        ZGetActiveErrorHandler().AddError(u"inner"_s);
     }
     ZGetActiveErrorHandler().AddHeadline(u"outer"_s);
 
@@ -61,14 +61,13 @@ TEST(Error, CollectsForWhoeverHandsItOn) {
     const Z_ErrorHandlerCookie cookie{log};
     Z_Error error;
     EXPECT_TRUE(error.IsEmpty());
-    error.SetSammelModus(true);
-    error.DoError(u"first"_s);
+    error.AddTailDetailError(u"first"_s);
     error.AddTailDetailError(u"second"_s);
     EXPECT_TRUE(log.GetLines().empty());
     log.AddError(error);
     EXPECT_EQ(Texts(log), QStringList{u"first\nsecond"_s});
 
-    NoError().DoError(u"forgotten"_s);
+    NoError().AddTailDetailError(u"forgotten"_s);
     EXPECT_TRUE(NoError().IsEmpty());
     EXPECT_EQ(log.GetLines().size(), 1u);
 }
