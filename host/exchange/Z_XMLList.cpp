@@ -34,8 +34,12 @@ bool Z_XMLListReader::Open(const QString &path, const QString &name, Z_Error &er
     }
     size_ = file_.size();
     xml_.setDevice(&file_);
-    const uchar *const text = file_.map(0, file_.size());
-    if (text && HasTooManyAttributes({text, file_.size()})) xml_.raiseError(u"too many attributes"_s);
+    // In parts, and not as memory: a stick that is pulled out is a fault of the file, not the end of the program. What begins at
+    // the end of a part is seen with what follows it.
+    constexpr qint64 part = 1 << 20, more = 1 << 16;
+    for (qint64 at = 0; at < size_ && !xml_.hasError(); at += part)
+        if (file_.seek(at) && HasTooManyAttributes(file_.read(part + more))) xml_.raiseError(u"too many attributes"_s);
+    file_.seek(0);
     if (ReadToRoot(xml_) && xml_.name() != name) xml_.raiseError(u"\"%1\" in place of \"%2\""_s.arg(xml_.name(), name));
     return Check(error);
 }

@@ -1,4 +1,5 @@
 #include "host/exchange/Z_XMLDOMDocument.h"
+#include "host/exchange/Z_XMLList.h"
 
 #include <QFile>
 #include <QTemporaryDir>
@@ -153,4 +154,25 @@ TEST(Xml, AFileIsReplacedWholeOrNotAtAll) {
     ASSERT_TRUE(document.Load(path, error));
     ExpectEqual(EveryKind(), *CreateFromXML(document, error));
     EXPECT_FALSE(document.Load(folder.filePath(u"missing.xml"_s), error));
+}
+
+// The reader would take minutes for them. It looks at a file in parts.
+TEST(XmlList, ThousandsOfAttributesAreRefusedWhereverTheyBegin) {
+    const QTemporaryDir folder;
+    const QString path = folder.filePath(u"a.xml"_s);
+    constexpr int most = 1 << 20, attributes = 5000;
+    for (const int blanks : {0, most - 100, most, 3 * most}) {
+        for (const int count : {1, attributes}) {
+            QByteArray text = "<liste list=\"keyed\">" + QByteArray(blanks, ' ') + "<a";
+            for (int i = 0; i < count; ++i) text += " a" + QByteArray::number(i) + "='1'";
+            QFile file{path};
+            ASSERT_TRUE(file.open(QIODevice::WriteOnly) && file.write(text + "/></liste>") > 0);
+            file.close();
+            Z_XMLListReader reader;
+            Z_Error error;
+            EXPECT_EQ(reader.Open(path, u"liste"_s, error), count == 1) << blanks;
+            EXPECT_EQ(error.IsEmpty(), count == 1);
+            EXPECT_EQ(reader.Read(error) != nullptr, count == 1);
+        }
+    }
 }
