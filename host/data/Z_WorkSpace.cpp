@@ -175,8 +175,8 @@ bool Z_WorkSpace::Store(const IStorable &object, bool isNew) {
         values[2] = user_.load().ToInt64();
         for (size_t i = 0; i < columns.size(); ++i)
             if (const auto *text = std::get_if<QString>(&values[i]); text && text->size() > columns[i].GetWidth())
-                throw DatabaseError{u"\"%1\" is longer than the %2 characters of %3"_s.arg(
-                    *text, QString::number(columns[i].GetWidth()), columns[i].GetColName())};
+                throw DatabaseError{u'"' + *text + u"\": "_s +
+                                    EvaluateString(ZGetText(u"ZST_MSG_TEXT_ZU_LANG"_s), QString::number(columns[i].GetWidth()))};
 
         const int stored = Change(
             [&](Session &session) { return session.Change(def, isNew ? RowAction::Insert : RowAction::Update, values); },

@@ -56,8 +56,8 @@ TEST_F(WorkSpace, RefusesWhatItCannotStoreWhole) {
     ASSERT_TRUE(workspace->Insert(Farbe(1, u"12345"_s)));
     EXPECT_FALSE(log.HasErrors());
 
-    EXPECT_FALSE(workspace->Insert(Farbe(2, u"%2 %3 6"_s)));
-    EXPECT_EQ(log.GetLines().back().text, u"\"%2 %3 6\" is longer than the 5 characters of FA_KURZBEZEICHNUNG"_s);
+    EXPECT_FALSE(workspace->Insert(Farbe(2, u"123456"_s)));
+    EXPECT_EQ(log.GetLines().back().text, u"\"123456\": Hier passen höchstens 5 Zeichen hinein."_s);
     EXPECT_FALSE(workspace->Update(Farbe(1, u"123456"_s)));
     EXPECT_FALSE(workspace->Insert(Farbe(1)));
     EXPECT_FALSE(workspace->Update(Farbe(2)));
