@@ -2,6 +2,7 @@
 
 #include "Sarvelin/model/References.h"
 #include "Sarvelin/model/Tabellen.h"
+#include "Sarvelin/usecases/Ladestand.h"
 #include "host/base/Z_Error.h"
 #include "host/base/Z_Resource.h"
 
@@ -11,7 +12,8 @@ int Z_WorkerThread_DuplicateHersteller::DoWork() { return DuplicateHersteller() 
 
 bool Z_WorkerThread_DuplicateHersteller::DuplicateHersteller() {
     Z_Transaction transaction{workspace_};
-    const auto hersteller = transaction ? workspace_.LoadObject<Z_Sarvell_Hersteller>(source_) : nullptr;
+    const auto hersteller =
+        transaction && CheckOwner(workspace_, source_) ? workspace_.LoadObject<Z_Sarvell_Hersteller>(source_) : nullptr;
     if (!hersteller) return false;
 
     const auto load = [&](const char *titelKey, auto key) {

@@ -37,7 +37,7 @@ int Z_WorkerThread_HerstellerAusfDatenUebernehmen::DoWork() { return AusfDatenUe
 bool Z_WorkerThread_HerstellerAusfDatenUebernehmen::AusfDatenUebernehmen() {
     using namespace Ausfuehrungsart;
     Z_Transaction transaction{workspace_};
-    if (!transaction || !CheckOwner(workspace_, target_)) return false;
+    if (!transaction || !CheckOwner(workspace_, target_) || !CheckOwner(workspace_, auswahl_.source)) return false;
 
     const auto load = [&](const char *titelKey, bool chosen, auto key) {
         key.SetHersteller(auswahl_.source);

@@ -203,8 +203,9 @@ Z_Pac_Ctrl_Sarvelin_Auswahlbaum::Z_Pac_Ctrl_Sarvelin_Auswahlbaum(UseCase &useCas
         },
         false);
     AddNodeCommand({Knotenart::Hersteller}, Befehl::loeschen, [this] { DeleteHersteller(); });
-    AddNodeCommand({Knotenart::Hersteller}, Befehl::datenpaketHersteller,
-                   [this] { DatenpaketErstellen({GetModel().GetHerstellerId()}); });
+    AddNodeCommand({Knotenart::Hersteller}, Befehl::datenpaketHersteller, [this] {
+        if (LoadSelected()) DatenpaketErstellen({GetModel().GetHerstellerId()});
+    });
     AddNodeCommand({Knotenart::Hersteller}, Befehl::duplizieren, [this] { DuplicateHersteller(); });
     AddNodeCommand({Knotenart::Hersteller}, Befehl::ausfdatenUebernehmen, [this] { AusfDatenUebernehmen(); });
     // The menu shows these keys, so they do what it offers: for most nodes the list beside the tree answers.
@@ -241,9 +242,11 @@ bool Z_Pac_Ctrl_Sarvelin_Auswahlbaum::LoadSelected() {
 }
 
 void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::DeleteHersteller() {
-    if (LoadSelected() && ZAsk(u"ROLL_QST_DELETE_HERSTELLER"_s, u"ROLL_SARVELIN"_s, GetModel().GetObject().GetKurzbez()) &&
-        GetModel().Delete(GetModel().GetHerstellerId()))
-        GetModel().SetChanged(u"M1"_s);
+    if (!LoadSelected() || !ZAsk(u"ROLL_QST_DELETE_HERSTELLER"_s, u"ROLL_SARVELIN"_s, GetModel().GetObject().GetKurzbez()))
+        return;
+    // False also when another user was faster.
+    GetModel().Delete(GetModel().GetHerstellerId());
+    GetModel().SetChanged(u"M1"_s);
 }
 
 void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::DuplicateHersteller() {

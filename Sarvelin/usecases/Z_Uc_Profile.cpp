@@ -115,7 +115,12 @@ bool Z_Uc_Profile::UpdateProfilAusfuehrungen(const AusfuehrungListe &ausfuehrung
     for (const Ausfuehrung &ausfuehrung : ausfuehrungen) {
         const auto *const now = stored.Find<Ausfuehrung>(ausfuehrung.GetZid());
         const auto *const before = loaded ? FindAusfuehrung(*loaded, ausfuehrung.GetZid()) : now;
-        if (!now || (before && *before == ausfuehrung)) continue;
+        if (before && *before == ausfuehrung) continue;
+        // The others are stored all the same.
+        if (!now) {
+            ReportFaster(ZGetRecordText(ausfuehrung.GetTableName(), GetAusfNr(ausfuehrung.GetAusfuehrung())), nullptr);
+            continue;
+        }
         if (!IsUnchanged(*now, before) || !GetWorkSpace().Update(ausfuehrung)) return false;
     }
     return transaction.Commit();

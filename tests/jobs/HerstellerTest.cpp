@@ -55,6 +55,7 @@ TEST_F(HerstellerDuplizieren, AFailureLeavesNothing) {
     EXPECT_EQ(CountAll(), before);
     LetSucceed();
     EXPECT_FALSE(Run<Z_WorkerThread_DuplicateHersteller>(copy, copy, u"KOPIE"_s, u"Kopie"_s));
+    EXPECT_EQ(GetErrors().last(), ZGetText(u"ROLL_MSG_HERSTELLER_GELOESCHT"_s));
     EXPECT_EQ(CountAll(), before);
 }
 
@@ -145,10 +146,13 @@ TEST_F(AusfDatenUebernehmen, AFailureLeavesNothing) {
     EXPECT_TRUE(GetRows(target) == before);
 }
 
-TEST_F(AusfDatenUebernehmen, NothingGoesToAManufacturerThatIsGone) {
+TEST_F(AusfDatenUebernehmen, BothManufacturersMustStillBeThere) {
+    const QStringList gone{ZGetText(u"ROLL_MSG_HERSTELLER_GELOESCHT"_s)};
     ASSERT_TRUE(UseCase<Z_Uc_Sarvelin>()->Delete(target));
     const QList<int> before = CountAll();
     EXPECT_FALSE(Take({hersteller, true, true, {true}}));
-    EXPECT_EQ(GetErrors(), QStringList{ZGetText(u"ROLL_MSG_HERSTELLER_GELOESCHT"_s)});
+    EXPECT_EQ(GetErrors(), gone);
     EXPECT_EQ(CountAll(), before);
+    EXPECT_FALSE(Run<Z_WorkerThread_HerstellerAusfDatenUebernehmen>(hersteller, AusfDatenAuswahl{target, true, true, {true}}));
+    EXPECT_EQ(GetErrors(), gone + gone);
 }

@@ -209,6 +209,30 @@ TEST_F(MainScreen, WhatIsGoneIsNotDuplicated) {
     EXPECT_EQ(GetRows().GetItemCount(), 2);
 }
 
+TEST_F(MainScreen, AManufacturerThatIsGoneLeavesTheTree) {
+    const Z_ID other = CreateBeispiel(u"ANDERER"_s);
+    Run(Befehl::editmodus);
+    Select(1, other);
+    ASSERT_TRUE(UseCase<Z_Uc_Sarvelin>()->Delete(other));
+    Run(Befehl::datenpaketHersteller);
+    EXPECT_EQ(user.GetMessages(), QStringList{ZGetText(u"ROLL_MSG_NICHT_MEHR_DA"_s)});
+    EXPECT_EQ(GetNode().GetTyp(), 0);
+
+    // Somebody else deletes it while the question is open.
+    struct SlowUser : ScriptedUser {
+        explicit SlowUser(Z_ID hersteller) : hersteller{hersteller} {}
+        QVariant Answer(const QString &, const QString &) override {
+            UseCase<Z_Uc_Sarvelin>()->Delete(hersteller);
+            return Z_MessageBox::Yes;
+        }
+        const Z_ID hersteller;
+    };
+    Select(1, hersteller);
+    const SlowUser slow{hersteller};
+    Run(Befehl::loeschen);
+    EXPECT_EQ(GetNode().GetTyp(), 0);
+}
+
 TEST_F(MainScreen, TheListIsWorkedOnFromTheMenuWhileTheTreeHasTheFocus) {
     Run(Befehl::editmodus);
     Select(22, hersteller);

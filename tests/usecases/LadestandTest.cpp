@@ -115,6 +115,26 @@ TEST_F(LadestandTest, VariantsCountByThemselves) {
     EXPECT_EQ(UseCase<Z_Uc_Profile>()->Load(id)->GetBezeichnung(), u"erikas"_s);
 }
 
+TEST_F(LadestandTest, AVariantThatIsGoneIsNamedIfSomethingWasTypedIntoIt) {
+    const Z_ID id = CreateProfil();
+    auto &eintraege = *UseCase<Z_Uc_Ausfuehrungstabellen>();
+    const auto remove = [&](const QString &nummer) {
+        ASSERT_TRUE(eintraege.Delete(eintraege.LoadID(Z_Uc_Ausfuehrungstabellen::Key(hersteller, 1, nummer))));
+    };
+    remove(u"0001"_s);
+    SetPreis(2, 30);
+    EXPECT_TRUE(profile.Update());
+    EXPECT_TRUE(log.GetLines().empty());
+
+    remove(u"0002"_s);
+    SetPreis(1, 20);
+    SetPreis(2, 31);
+    EXPECT_TRUE(profile.Update());
+    ASSERT_EQ(log.GetLines().size(), 1);
+    EXPECT_TRUE(log.GetLines()[0].text.contains(ZGetText(u"ROLL_MSG_NICHT_MEHR_DA"_s)));
+    EXPECT_EQ(GetPreise(id), QList<double>{31});
+}
+
 // All variants begin anew then.
 TEST_F(LadestandTest, AnotherColourCodeTakesNoPricesOfOthersAway) {
     const Z_ID id = CreateProfil();
