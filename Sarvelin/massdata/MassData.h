@@ -1,8 +1,10 @@
 // Mass change: the user selects rows, picks a field and a value, and all the selected objects get it. A field is a line:
 //
 //     template <> std::vector<Feld<Z_Sarvel_KastenSystem>> GetFelder() {
-//         return {jaNein("AKTIV", &Z_Sarvel_KastenSystem::aktiv), zahl("KASTENKORREKTUR",
-//         &Z_Sarvel_KastenSystem::kastenkorrektur)};
+//         Felder<Z_Sarvel_KastenSystem> f;
+//         f.aktiv();
+//         f.zahl("KASTENKORREKTUR", &Z_Sarvel_KastenSystem::kastenkorrektur);
+//         return f;
 //     }
 //
 // A list offers it with:  .others = {MassData::Massenaenderung<Z_Sarvel_KastenSystem>(*this)}
