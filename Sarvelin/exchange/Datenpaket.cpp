@@ -187,8 +187,10 @@ bool Z_WorkerThread_DatenpaketEinspielen::Confirm() {
     FindOwnLeisten();
     for (const Benannt &leiste : leisten_)
         if (!FindLeiste(leiste.id).IsValid()) missing << leiste.kurzbez;
+    const QStringList changed = FindChangedLeisten();
+    confirmed_ = replacedNames_ + changed;
     add("ROLL_DATENPAKET_HERSTELLER_ERSETZT", replacedNames_);
-    add("ROLL_DATENPAKET_LEISTEN_GEAENDERT", FindChangedLeisten());
+    add("ROLL_DATENPAKET_LEISTEN_GEAENDERT", changed);
     add("ROLL_DATENPAKET_LEISTEN_FEHLEN", missing);
     return consequences.isEmpty() || ZAsk(u"ROLL_QST_DATENPAKET_EINSPIELEN"_s, title, consequences.join(u"\n\n"_s));
 }
@@ -257,6 +259,8 @@ QString Z_WorkerThread_DatenpaketEinspielen::FindReplaced() {
 
 bool Z_WorkerThread_DatenpaketEinspielen::ImportTabellen() {
     if (const QString text = FindReplaced(); !text.isEmpty()) throw Z_ReadError{text};
+    for (const QString &name : replacedNames_ + FindChangedLeisten())
+        if (!confirmed_.contains(name)) throw Z_ReadError{EvaluateString(ZGetText("ROLL_DATENPAKET_ERR_INZWISCHEN"), name)};
     FindOwnLeisten();
     const Z_DataContainerDefList tables = GetTabellen(herstellerpaket_);
     for (int done = 0; const Z_DataContainerDef *def : tables) {

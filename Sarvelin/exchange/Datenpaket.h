@@ -88,6 +88,8 @@ private:
     // Everybody here whose rows they replace, and everybody else.
     Z_Zid_Array replaced_, others_;
     QStringList replacedNames_;
+    // What the user knows to be replaced: others can store more while he is asked.
+    QStringList confirmed_;
     QHash<QString, Z_ID> ownLeisten_;
     // Where a system needs a slat that isn't here.
     QStringList missingPlaces_;

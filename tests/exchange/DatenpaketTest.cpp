@@ -233,6 +233,34 @@ TEST_F(DatenpaketTest, SlatsThatWouldChangeAreNamed) {
     EXPECT_TRUE(user.GetMessages().back().endsWith(ZGetText("ROLL_DATENPAKET_LEISTEN_GEAENDERT") + u"\nHL-30"_s));
 }
 
+TEST_F(DatenpaketTest, WhatOthersStoreWhileTheUserIsAskedIsNotReplaced) {
+    Export({});
+    ASSERT_TRUE(Import());
+    const auto change = [this](const QString &kurzbez) {
+        const auto leiste = UseCase<Z_Uc_RollladenleistenHolz>()->Load({}, kurzbez);
+        leiste->SetBezeichnung(u"hier"_s);
+        ASSERT_TRUE(office->Update(*leiste));
+    };
+    change(u"HL-30"_s);
+    struct SlowUser : ScriptedUser {
+        QVariant Answer(const QString &, const QString &question) override {
+            if (question.isEmpty()) return path;
+            meanwhile();
+            return Z_MessageBox::Yes;
+        }
+        QString path;
+        std::function<void()> meanwhile;
+    } slow;
+    slow.path = path;
+    slow.meanwhile = [&] { change(u"HL-60"_s); };
+    EXPECT_FALSE(DatenpaketEinspielen());
+    EXPECT_TRUE(ReadLog().contains(u"HL-60"_s));
+    EXPECT_EQ(UseCase<Z_Uc_RollladenleistenHolz>()->Load({}, u"HL-60"_s)->GetBezeichnung(), u"hier"_s);
+
+    slow.meanwhile = [] {};
+    EXPECT_TRUE(DatenpaketEinspielen());
+}
+
 // The office has slats of the same short names, and systems that use them.
 TEST_F(DatenpaketTest, SlatsOfOneNameBecomeOne) {
     Work(office);
