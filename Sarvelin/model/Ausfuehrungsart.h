@@ -29,9 +29,4 @@ constexpr bool IsFarbneutral(int profilart, int farbkennzeichen) {
     return profilart == 5 || (profilart != 1 && farbkennzeichen == 0);
 }
 
-// The profile takes the ordinary entries of this table.
-constexpr bool IsNehmer(int profilart, int farbkennzeichen, int kennung) {
-    return !IsFarbneutral(profilart, farbkennzeichen) && GetKennung(profilart, farbkennzeichen) == kennung;
-}
-
 } // namespace Ausfuehrungsart

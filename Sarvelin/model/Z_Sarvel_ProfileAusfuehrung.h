@@ -26,6 +26,8 @@ public:
     COLUMN(X_Id, rabattgruppe, Rabattgruppe, "RABATTGRUPPE")
     X_Blob datenblob;
     COLUMN_OF(datenblob, "DATENBLOB")
+
+    void ClearRabattgruppe() { rabattgruppe.Reset(); }
 };
 
 class Z_Sarvel_ProfileAusfuehrungListe : public StorableListe<Z_Sarvel_ProfileAusfuehrung> {};

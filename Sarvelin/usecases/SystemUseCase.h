@@ -17,6 +17,15 @@ template <class Derived, class T, class Model> class SystemUseCase : public Enti
 
 public:
     using Base::Base;
+    using Base::LoadListe;
+
+    // The systems that go with a material reference and its profile group.
+    std::unique_ptr<typename T::Liste> LoadListe(int materialbezug, Z_ID hersteller, const QString &profilgruppe) const {
+        T key = Base::Key(hersteller);
+        key.SetMaterialbezug(materialbezug);
+        if (HasProfilgruppe(materialbezug)) key.SetProfilgruppe(profilgruppe);
+        return LoadListe(key);
+    }
 
     Profildaten GetProfilDaten(Z_ID id) const { return LoadProfildaten(this->GetWorkSpace(), id); }
 

@@ -178,6 +178,15 @@ QString Z_Pac_Model_Profile::GetRabattgruppeKurzbez(Z_ID id) const {
     return KurzbezOf(GetUseCase()->GetWorkSpace().LoadObject<Z_Sarvel_Rabattgruppe>(id));
 }
 
+void Z_Pac_Model_Profile::SetRabattgruppe(const QString &kurzbez) {
+    auto *const ausfuehrung = ausfuehrungen_.GetCurrent();
+    if (!ausfuehrung) return;
+    if (kurzbez.isEmpty()) return ausfuehrung->ClearRabattgruppe();
+    auto key = OfHersteller<Z_Sarvel_Rabattgruppe>(GetHersteller());
+    key.SetKurzbez(kurzbez);
+    if (const auto gruppe = GetUseCase()->GetWorkSpace().LoadObject(key)) ausfuehrung->SetRabattgruppe(gruppe->GetZid());
+}
+
 bool Z_Pac_Model_Profile::TakeOverAusfuehrungsdaten(const QString &ausfnr) {
     auto *const target = ausfuehrungen_.GetCurrent();
     if (!target) return false;

@@ -59,6 +59,8 @@ public:
     QString GetAusfGruppeText() const;
     QString GetAusfPaletteText() const;
     QString GetRabattgruppeKurzbez(Z_ID id) const;
+    // Nothing changes for an unknown short name; an empty one clears the discount group.
+    void SetRabattgruppe(const QString &kurzbez);
     // Cut-off, price and discount group of the profile's variant with this number.
     bool TakeOverAusfuehrungsdaten(const QString &ausfnr);
 

@@ -41,7 +41,8 @@ bool Z_Uc_Ausfuehrungstabellen::CreateProfilAusfuehrungen(Z_ID hersteller, Z_ID 
     using namespace Ausfuehrungsart;
     if (kennung < Rollladenprofile || kennung > Zusatzprofile) return false;
     auto *const profile = UseCase<Z_Uc_Profile>();
-    return profile && profile->AddAusfuehrungToProfile(hersteller, id, kennung);
+    const auto [profilart, farbkennzeichen] = nehmer[kennung];
+    return profile && profile->AddAusfuehrungToProfile(hersteller, id, profilart, farbkennzeichen, kennung);
 }
 
 bool Z_Uc_Ausfuehrungstabellen::CreateFarbneutraleAusfTabellen(Z_ID hersteller, Z_ID palette) {

@@ -18,6 +18,16 @@ const char *GetBeschriftung(const Z_Sarvel_ProfileAllg &profil) {
     return Auswahl::GetKey(Auswahl::profilart, profil.GetProfilart());
 }
 
+// What an entry of a variant table names in one of its columns.
+template <class T> std::unique_ptr<T> LoadNamed(IWorkSpace &workspace, Z_ID ausfuehrung, X_Id Z_Sarvel_AusfTabelle::*column) {
+    const auto eintrag = workspace.LoadObject<Z_Sarvel_AusfTabelle>(ausfuehrung);
+    return eintrag ? workspace.LoadObject<T>((*eintrag.*column).Get()) : nullptr;
+}
+
+QString FormatAusfNr(const std::unique_ptr<Z_Sarvel_AusfTabelle> &eintrag) {
+    return eintrag ? Z_Pac_Model_Ausfuehrungstabellen::FormatAusfNr(eintrag->GetAusfNr()) : QString{};
+}
+
 const Z_Sarvel_ProfileAusfuehrung *FindAusfuehrung(const Z_Sarvel_ProfileAusfuehrungListe &liste, Z_ID id) {
     for (const Z_Sarvel_ProfileAusfuehrung &ausfuehrung : liste)
         if (ausfuehrung.GetZid() == id) return &ausfuehrung;
@@ -56,6 +66,10 @@ std::unique_ptr<Z_Sarvel_RollladenleistenHolzListe> Z_Uc_Profile::GetRollladenle
     auto *const leisten = UseCase<Z_Uc_RollladenleistenHolz>();
     return leisten ? leisten->GetRollladenleistenHolzListeSorted(onlyActive)
                    : std::make_unique<Z_Sarvel_RollladenleistenHolzListe>();
+}
+
+std::unique_ptr<Z_Sarvel_ProfileAusfuehrung> Z_Uc_Profile::GetProfilAusfuehrung(Z_ID id) const {
+    return GetWorkSpace().LoadObject<Ausfuehrung>(id);
 }
 
 std::unique_ptr<Z_Sarvel_ProfileAusfuehrung> Z_Uc_Profile::GetProfilAusfuehrung(Z_ID profil, Z_ID ausfuehrung) const {
@@ -165,13 +179,13 @@ bool Z_Uc_Profile::InsertAusfuehrung(Z_ID hersteller, Z_ID profil, Z_ID ausfuehr
     return GetWorkSpace().Insert(neu);
 }
 
-bool Z_Uc_Profile::AddAusfuehrungToProfile(Z_ID hersteller, Z_ID ausfuehrung, int kennung) {
+bool Z_Uc_Profile::AddAusfuehrungToProfile(Z_ID hersteller, Z_ID ausfuehrung, int profilart, int farbkennzeichen,
+                                           int ausfuehrungsart) {
     Z_Transaction transaction{GetWorkSpace()};
     if (!transaction) return false;
-    const auto profile = LoadListe(Key(Ausfuehrungsart::nehmer[kennung].profilart, hersteller));
-    profile->RemoveIf([&](const Profil &profil) {
-        return !Ausfuehrungsart::IsNehmer(profil.GetProfilart(), profil.GetFarbkennzeichen(), kennung);
-    });
+    Profil takers = Key(profilart, hersteller);
+    takers.SetFarbkennzeichen(farbkennzeichen);
+    const auto profile = LoadListe(takers);
     Ausfuehrung key;
     key.SetAusfuehrung(ausfuehrung);
     const auto vorhanden = GetWorkSpace().LoadObjects(key);
@@ -179,7 +193,7 @@ bool Z_Uc_Profile::AddAusfuehrungToProfile(Z_ID hersteller, Z_ID ausfuehrung, in
                                [&](const Profil &profil) {
                                    const Z_ID id = profil.GetZid();
                                    return vorhanden->Find([&](const Ausfuehrung &own) { return own.GetProfil() == id; }) ||
-                                          InsertAusfuehrung(hersteller, id, ausfuehrung, kennung);
+                                          InsertAusfuehrung(hersteller, id, ausfuehrung, ausfuehrungsart);
                                }) &&
            transaction.Commit();
 }
@@ -208,8 +222,11 @@ bool Z_Uc_Profile::ResetEinstandMass() {
 }
 
 QString Z_Uc_Profile::GetAusfNr(Z_ID ausfuehrung) const {
-    const auto eintrag = GetWorkSpace().LoadObject<Z_Sarvel_AusfTabelle>(ausfuehrung);
-    return eintrag ? Z_Pac_Model_Ausfuehrungstabellen::FormatAusfNr(eintrag->GetAusfNr()) : QString{};
+    return FormatAusfNr(GetWorkSpace().LoadObject<Z_Sarvel_AusfTabelle>(ausfuehrung));
+}
+
+QString Z_Uc_Profile::GetZusatzprofilAusfNr(Z_ID ausfuehrung) const {
+    return FormatAusfNr(LoadNamed<Z_Sarvel_AusfTabelle>(GetWorkSpace(), ausfuehrung, &Z_Sarvel_AusfTabelle::ausfzusatzprofil));
 }
 
 QString Z_Uc_Profile::GetAusfGruppeText(Z_ID ausfuehrung) const {
@@ -221,9 +238,9 @@ QString Z_Uc_Profile::GetAusfGruppeText(const Z_Sarvel_AusfTabelle &eintrag) con
     return KurzbezUndBezeichnung(GetWorkSpace().LoadObject<Z_Sarvel_AusfGruppe>(eintrag.GetAusfGruppe()));
 }
 
-QString Z_Uc_Profile::GetAusfPaletteText(Z_ID ausfuehrung) const {
-    const auto eintrag = GetWorkSpace().LoadObject<Z_Sarvel_AusfTabelle>(ausfuehrung);
-    return eintrag ? KurzbezUndBezeichnung(GetWorkSpace().LoadObject<Z_Sarvel_AusfPalette>(eintrag->GetAusfProfil())) : QString{};
+QString Z_Uc_Profile::GetAusfPaletteText(Z_ID ausfuehrung, bool onlyBezeichnung) const {
+    const auto palette = LoadNamed<Z_Sarvel_AusfPalette>(GetWorkSpace(), ausfuehrung, &Z_Sarvel_AusfTabelle::ausfprofil);
+    return onlyBezeichnung ? BezeichnungOf(palette) : KurzbezUndBezeichnung(palette);
 }
 
 QString Z_Uc_Profile::GetAusfGruppeBezeichnung(Z_ID gruppe) const {

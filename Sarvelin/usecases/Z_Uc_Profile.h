@@ -30,6 +30,7 @@ public:
     }
     std::unique_ptr<Z_Sarvel_RollladenleistenHolzListe> GetRollladenleistenHolzListe(bool onlyActive) const;
 
+    std::unique_ptr<Ausfuehrung> GetProfilAusfuehrung(Z_ID id) const;
     std::unique_ptr<Ausfuehrung> GetProfilAusfuehrung(Z_ID profil, Z_ID ausfuehrung) const;
     // By variant number. Variants whose entry is gone are left out.
     std::unique_ptr<AusfuehrungListe> GetProfilAusfuehrungListe(Z_ID profil) const;
@@ -48,8 +49,8 @@ public:
     bool ResetProfilAusfuehrungen(const Profil &profil);
     // The variants follow the new colour code, unless somebody else has changed them or the profile since these were loaded.
     bool ChangeFarbkennzeichen(const Profil &profil, const AusfuehrungListe &ausfuehrungen, int farbkennzeichen);
-    // A new entry of this variant table becomes a variant of every profile that takes it and lacks it.
-    bool AddAusfuehrungToProfile(Z_ID hersteller, Z_ID ausfuehrung, int kennung);
+    // A new entry of a variant table becomes a variant of every profile with this kind and colour code that lacks it.
+    bool AddAusfuehrungToProfile(Z_ID hersteller, Z_ID ausfuehrung, int profilart, int farbkennzeichen, int ausfuehrungsart);
     bool DeleteProfilAusfuehrungenByProfil(Z_ID profil);
     // How many profiles have a variant of these entries.
     int CountProfile(const Z_Zid_Array &ausfuehrungen) const;
@@ -58,9 +59,10 @@ public:
 
     // Texts of an entry of a variant table; empty when it or what it names is gone.
     QString GetAusfNr(Z_ID ausfuehrung) const;
+    QString GetZusatzprofilAusfNr(Z_ID ausfuehrung) const;
     QString GetAusfGruppeText(Z_ID ausfuehrung) const;
     QString GetAusfGruppeText(const Z_Sarvel_AusfTabelle &eintrag) const;
-    QString GetAusfPaletteText(Z_ID ausfuehrung) const;
+    QString GetAusfPaletteText(Z_ID ausfuehrung, bool onlyBezeichnung = false) const;
     // The short name of a variant group.
     QString GetAusfGruppeBezeichnung(Z_ID gruppe) const;
 

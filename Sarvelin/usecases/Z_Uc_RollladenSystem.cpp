@@ -21,6 +21,14 @@ template <class Action> auto WithSystem(Zuordnungsart art, Action action) {
 
 } // namespace
 
+Z_ID Z_Uc_RollladenSystem::GetProfilID(const QString &kurzbez, int profilart) const {
+    Z_Sarvel_ProfileAllg key;
+    key.SetHersteller(GetModel()->GetHersteller());
+    key.SetProfilart(profilart);
+    key.SetKurzbez(kurzbez);
+    return IdOf(GetWorkSpace().LoadObject(key));
+}
+
 QString Z_Uc_RollladenSystem::GetProfilKurzbez(Z_ID id) const {
     return KurzbezOf(GetWorkSpace().LoadObject<Z_Sarvel_ProfileAllg>(id));
 }

@@ -9,7 +9,8 @@ class Z_Uc_RollladenSystem
 public:
     using EntityUseCase::EntityUseCase;
 
-    // The empty text and the empty id when there is none.
+    // Of the current manufacturer's profiles; the empty id and the empty text when there is none.
+    Z_ID GetProfilID(const QString &kurzbez, int profilart) const;
     QString GetProfilKurzbez(Z_ID id) const;
     // Wooden slats belong to no manufacturer.
     Z_ID GetRollladenleisteHolzID(const QString &kurzbez) const;

@@ -139,6 +139,9 @@ TYPED_TEST(SystemsTest, ListsFollowMaterialAndManufacturer) {
     const auto &systems = this->useCase;
     EXPECT_EQ(NamesOf(systems.LoadListe()), u"b a d c a"_s);
     EXPECT_EQ(NamesOf(systems.LoadListeSorted(own)), u"a b c d"_s);
+    EXPECT_EQ(NamesOf(systems.LoadListe(1, own, u"G"_s)), u"b"_s);
+    EXPECT_EQ(NamesOf(systems.LoadListe(0, own, u"X"_s)), u"d"_s);
+    EXPECT_EQ(NamesOf(systems.LoadListe(3, own, u"X"_s)), u"c"_s);
 
     // The screens know three materials.
     Z_ListItemList rows;
@@ -266,9 +269,7 @@ TYPED_TEST(SystemsTest, ANewSystemIsFoundByTheMaterialThatItStartsWith) {
     this->model.New();
     this->model.GetObject().SetKurzbez(u"NEU"_s);
     ASSERT_TRUE(this->model.Create());
-    auto key = OfHersteller<typename TestFixture::System>(own);
-    key.SetMaterialbezug(0);
-    EXPECT_EQ(NamesOf(this->useCase.LoadListe(key)), u"NEU"_s);
+    EXPECT_EQ(NamesOf(this->useCase.LoadListe(0, own, {})), u"NEU"_s);
 }
 
 namespace {

@@ -116,10 +116,6 @@ TEST_F(ProfileTest, NewEntriesJoinTheProfilesThatTakeThem) {
     const Z_ID neu = CreateEintrag(3, u"0007"_s);
     EXPECT_EQ(GetAusfuehrungen(bunt), (QStringList{u"3/0003"_s, u"3/0007"_s, u"3/0012"_s}));
     EXPECT_EQ(GetAusfuehrungen(neutral), QStringList{u"2/0000"_s});
-    // Files can bring a colour code that the kind doesn't have.
-    const Z_ID fremd = CreateProfil(u"fremd"_s, 1, 0);
-    CreateEintrag(0, u"0007"_s);
-    EXPECT_EQ(GetAusfuehrungen(fremd), (QStringList{u"0/0003"_s, u"0/0007"_s, u"0/0012"_s}));
 
     // No profile has an entry twice.
     EXPECT_TRUE(tabellen.CreateProfilAusfuehrungen(hersteller, neu, 3));
@@ -327,7 +323,7 @@ TEST_F(ProfileTest, ConvertsThePricesOfAllProfilesOrOfNone) {
     EXPECT_EQ(steps, 2);
     EXPECT_EQ(GetPreise(first), (QList<double>{11, 1.11}));
     EXPECT_EQ(GetPreise(second), (QList<double>{3.66, 0}));
-    EXPECT_EQ(useCase.GetWorkSpace().LoadObject<Z_Sarvel_ProfileAusfuehrung>(lostId)->GetPreis(), 5);
+    EXPECT_EQ(useCase.GetProfilAusfuehrung(lostId)->GetPreis(), 5);
 }
 
 TEST_F(ProfileTest, ListsAndFindsProfilesByKindAndManufacturer) {
@@ -400,12 +396,14 @@ TEST_F(ProfileTest, EditsAVariantAsACopy) {
     auto &ausfuehrungen = model.GetAusfuehrungen();
     const auto select = [&](int index) { return ausfuehrungen.Select(ausfuehrungen.GetListe()->GetAt(index)->GetZid()); };
     select(0)->SetPreis(77);
+    model.SetRabattgruppe(u"R10"_s);
+    model.SetRabattgruppe(u"unbekannt"_s);
     EXPECT_EQ(model.GetAusfNr(), u"0003"_s);
     ausfuehrungen.Discard();
     EXPECT_EQ(ausfuehrungen.GetListe()->GetAt(0)->GetPreis(), 10);
 
     select(0)->SetPreis(77);
-    ausfuehrungen.GetCurrent()->SetRabattgruppe(rabatt);
+    model.SetRabattgruppe(u"R10"_s);
     EXPECT_TRUE(ausfuehrungen.Accept());
     auto *const second = select(1);
     EXPECT_FALSE(model.TakeOverAusfuehrungsdaten(u"0"_s));
@@ -415,7 +413,8 @@ TEST_F(ProfileTest, EditsAVariantAsACopy) {
     second->SetPreis(78);
     EXPECT_FALSE(model.TakeOverAusfuehrungsdaten(u"0012"_s));
     EXPECT_EQ(second->GetPreis(), 78);
-    second->rabattgruppe.Reset();
+    model.SetRabattgruppe({});
+    EXPECT_TRUE(second->rabattgruppe.IsNull());
     EXPECT_TRUE(ausfuehrungen.Accept());
     EXPECT_EQ(GetPreise(id), (QList<double>{10, 20}));
     EXPECT_TRUE(model.Update());
