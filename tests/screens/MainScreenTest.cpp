@@ -220,12 +220,12 @@ TEST_F(MainScreen, AManufacturerThatIsGoneLeavesTheTree) {
 
     // Somebody else deletes it while the question is open.
     struct SlowUser : ScriptedUser {
-        explicit SlowUser(Z_ID hersteller) : hersteller{hersteller} {}
+        explicit SlowUser(Z_ID id) : deleted{id} {}
         QVariant Answer(const QString &, const QString &) override {
-            UseCase<Z_Uc_Sarvelin>()->Delete(hersteller);
+            UseCase<Z_Uc_Sarvelin>()->Delete(deleted);
             return Z_MessageBox::Yes;
         }
-        const Z_ID hersteller;
+        const Z_ID deleted;
     };
     Select(1, hersteller);
     const SlowUser slow{hersteller};
