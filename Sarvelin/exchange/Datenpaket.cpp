@@ -73,7 +73,7 @@ Z_WorkerThread_DatenpaketErstellen::Z_WorkerThread_DatenpaketErstellen(Z_Zid_Arr
     : hersteller_{std::move(hersteller)}, herstellerpaket_{!hersteller_.isEmpty()}, path_{std::move(path)},
       workspace_{UseCase<Z_Uc_Sarvelin>()->GetWorkSpace()} {}
 
-bool Z_WorkerThread_DatenpaketErstellen::DatenpaketErstellen() {
+bool Z_WorkerThread_DatenpaketErstellen::DoWork() {
     const bool exported = ZGuarded([this] {
         // All tables of one moment.
         const Z_Snapshot snapshot{workspace_};
@@ -195,7 +195,7 @@ bool Z_WorkerThread_DatenpaketEinspielen::Confirm() {
     return consequences.isEmpty() || ZAsk(u"ROLL_QST_DATENPAKET_EINSPIELEN"_s, title, consequences.join(u"\n\n"_s));
 }
 
-bool Z_WorkerThread_DatenpaketEinspielen::DatenpaketEinspielen() {
+bool Z_WorkerThread_DatenpaketEinspielen::DoWork() {
     if (!CheckDatenpaket()) return false;
     const bool imported = ZGuarded([this] {
         Z_Transaction transaction{workspace_};

@@ -27,8 +27,7 @@ public:
     Z_WorkerThread_DatenpaketErstellen(Z_Zid_Array hersteller, QString path);
 
 private:
-    int DoWork() override { return DatenpaketErstellen() ? 0 : 1; }
-    bool DatenpaketErstellen();
+    bool DoWork() override;
     void WriteDatenpaketXML();
     void AddLeisten(Z_ExchangeItemClass &root) const;
     bool ExportTabellen();
@@ -57,8 +56,7 @@ private:
         Z_ID id;
     };
 
-    int DoWork() override { return DatenpaketEinspielen() ? 0 : 1; }
-    bool DatenpaketEinspielen();
+    bool DoWork() override;
     bool CheckDatenpaket();
     void Report();
     bool ReadDescription();

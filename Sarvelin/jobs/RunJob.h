@@ -7,10 +7,10 @@
 
 // True when it has succeeded. What the job needs beside the database comes last.
 template <class Job, class... Args>
-bool RunJob(Z_Pac_Basis &pac, const QString &titleKey, Z_ThreadProgressDlgSettings settings, const Args &...args) {
+bool RunJob(const QString &titleKey, Z_ThreadProgressDlgSettings settings, const Args &...args) {
     Z_ErrorLog log;
     const Z_ErrorHandlerCookie cookie{log};
     settings.showsLog = true;
     auto job = std::make_unique<Job>(UseCase<Z_Uc_Sarvelin>()->GetWorkSpace(), args...);
-    return Z_ThreadProgressDlg::RunThread(&pac, titleKey, std::move(job), settings) == 0;
+    return Z_ThreadProgressDlg::RunThread(titleKey, std::move(job), settings);
 }

@@ -261,8 +261,8 @@ public:
 };
 
 // The main window shows what has changed.
-template <class Job> void RunImport(Z_Pac_Basis &pac, const QString &titleKey, const auto &auftrag) {
-    RunJob<Job>(pac, titleKey, {}, auftrag);
+template <class Job> void RunImport(const QString &titleKey, const auto &auftrag) {
+    RunJob<Job>(titleKey, {}, auftrag);
     UseCase<Z_Uc_Sarvelin>()->GetModel()->SetChanged(u"M1"_s);
 }
 
@@ -271,13 +271,13 @@ template <class Job> void RunImport(Z_Pac_Basis &pac, const QString &titleKey, c
 void ExportDrucktexte(Z_Pac_Basis &pac) {
     Textexportauftrag auftrag;
     if (Show<Z_Pac_Sarvelin_Expcsv>("WENDA_DRUCKTEXTE_EXPORTIEREN", pac, auftrag, true))
-        RunJob<Z_WorkerThread_ExportDrucktext>(pac, u"WENDA_DRUCKTEXTE_EXPORTIEREN"_s, {}, auftrag);
+        RunJob<Z_WorkerThread_ExportDrucktext>(u"WENDA_DRUCKTEXTE_EXPORTIEREN"_s, {}, auftrag);
 }
 
 void ExportPreise(Z_Pac_Basis &pac) {
     Textexportauftrag auftrag;
     if (Show<Z_Pac_Sarvelin_Expcsv>("TRUV_PREISE_EXPORTIEREN", pac, auftrag, false))
-        RunJob<Z_WorkerThread_ExportPreise>(pac, u"TRUV_EXPORT_PREISE"_s, {}, auftrag);
+        RunJob<Z_WorkerThread_ExportPreise>(u"TRUV_EXPORT_PREISE"_s, {}, auftrag);
 }
 
 void ImportDrucktexte(Z_Pac_Basis &pac) {
@@ -293,7 +293,7 @@ void ImportDrucktexte(Z_Pac_Basis &pac) {
     size_t spalte = 0;
     for (const QString &sprache : Z_MultilanguageRTF::EnumAvailableLanguageCodes())
         auftrag.sprachen.push_back({sprache, zuordnung.spalten[++spalte]});
-    RunImport<Z_WorkerThread_ImportDrucktext>(pac, u"WENDA_DRUCKTEXTE_IMPORTIEREN"_s, auftrag);
+    RunImport<Z_WorkerThread_ImportDrucktext>(u"WENDA_DRUCKTEXTE_IMPORTIEREN"_s, auftrag);
 }
 
 void ImportPreise(Z_Pac_Basis &pac) {
@@ -308,5 +308,5 @@ void ImportPreise(Z_Pac_Basis &pac) {
     Spaltenzuordnung zuordnung;
     if (!Show<Z_Pac_Sarvelin_Impcsv>("TRUV_IMPORT_PREISE", pac, dialog, zuordnung)) return;
     const Preisimport auftrag{zuordnung.datei, zuordnung.spalten.front(), zuordnung.spalten.back()};
-    RunImport<Z_WorkerThread_ImportPreise>(pac, u"TRUV_IMPORT_PREISE"_s, auftrag);
+    RunImport<Z_WorkerThread_ImportPreise>(u"TRUV_IMPORT_PREISE"_s, auftrag);
 }

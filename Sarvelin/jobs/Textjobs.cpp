@@ -8,9 +8,9 @@ namespace {
 constexpr size_t zeilenJeTransaktion = 10000;
 } // namespace
 
-int Textjob::DoWork() {
+bool Textjob::DoWork() {
     ZGetActiveErrorHandler().AddHeadline(ZGetText(titelKey_));
-    return Run() && !failed_ ? 0 : 1;
+    return Run() && !failed_;
 }
 
 void Textjob::Fail(const QString &text) {

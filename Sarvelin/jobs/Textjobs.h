@@ -26,7 +26,7 @@ protected:
     virtual bool Run() = 0;
 
 private:
-    int DoWork() final;
+    bool DoWork() final;
 
     IWorkSpace &workspace_;
     const char *const titelKey_;

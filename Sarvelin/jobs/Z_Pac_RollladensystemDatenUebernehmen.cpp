@@ -163,6 +163,5 @@ bool Z_Pac_Ctrl_RollladensystemDatenUebernehmen::ValidateData() {
 }
 
 bool Z_Pac_Ctrl_RollladensystemDatenUebernehmen::OnOK() {
-    return RunJob<Z_WorkerThread_RollladenSysDatenUebernehmen>(GetPac(), u"ZST_DATENUEBERNEHMEN"_s, {}, targets_,
-                                                               GetView().GetObject());
+    return RunJob<Z_WorkerThread_RollladenSysDatenUebernehmen>(u"ZST_DATENUEBERNEHMEN"_s, {}, targets_, GetView().GetObject());
 }

@@ -8,9 +8,7 @@
 
 #include <unordered_map>
 
-int Z_WorkerThread_DuplicateHersteller::DoWork() { return DuplicateHersteller() ? 0 : 1; }
-
-bool Z_WorkerThread_DuplicateHersteller::DuplicateHersteller() {
+bool Z_WorkerThread_DuplicateHersteller::DoWork() {
     Z_Transaction transaction{workspace_};
     const auto hersteller =
         transaction && CheckOwner(workspace_, source_) ? workspace_.LoadObject<Z_Sarvell_Hersteller>(source_) : nullptr;

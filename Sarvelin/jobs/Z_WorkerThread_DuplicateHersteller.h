@@ -12,8 +12,7 @@ public:
                                                                                                  std::move(bezeichnung)} {}
 
 private:
-    int DoWork() override;
-    bool DuplicateHersteller();
+    bool DoWork() override;
 
     IWorkSpace &workspace_;
     const Z_ID source_, copy_;

@@ -32,9 +32,7 @@ QString GetText(const Z_Sarvel_AusfTabelle &eintrag) { return ZGetText("ROLL_AUS
 
 } // namespace
 
-int Z_WorkerThread_HerstellerAusfDatenUebernehmen::DoWork() { return AusfDatenUebernehmen() ? 0 : 1; }
-
-bool Z_WorkerThread_HerstellerAusfDatenUebernehmen::AusfDatenUebernehmen() {
+bool Z_WorkerThread_HerstellerAusfDatenUebernehmen::DoWork() {
     using namespace Ausfuehrungsart;
     Z_Transaction transaction{workspace_};
     if (!transaction || !CheckOwner(workspace_, target_) || !CheckOwner(workspace_, auswahl_.source)) return false;

@@ -26,8 +26,7 @@ public:
         : workspace_{workspace}, target_{target}, auswahl_{auswahl} {}
 
 private:
-    int DoWork() override;
-    bool AusfDatenUebernehmen();
+    bool DoWork() override;
     template <class T> bool Take(const T &object, bool chosen);
     // So that the entry names only what is the target's; own is the one that it replaces there, if any.
     void TakeReferenzen(Z_Sarvel_AusfTabelle &eintrag, const Z_Sarvel_AusfTabelle *own) const;

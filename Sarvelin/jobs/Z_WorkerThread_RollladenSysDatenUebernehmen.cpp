@@ -43,9 +43,7 @@ void Add(Z_SystemZuordnungListe &target, const Z_SystemZuordnungListe &chosen) {
 
 } // namespace
 
-int Z_WorkerThread_RollladenSysDatenUebernehmen::DoWork() { return DatenUebernehmen() ? 0 : 1; }
-
-bool Z_WorkerThread_RollladenSysDatenUebernehmen::DatenUebernehmen() {
+bool Z_WorkerThread_RollladenSysDatenUebernehmen::DoWork() {
     IErrorHandler &log = ZGetActiveErrorHandler();
     const auto fail = [&](const char *textKey) { return log.AddError(ZGetText(textKey)), false; };
     Z_Transaction transaction{workspace_};

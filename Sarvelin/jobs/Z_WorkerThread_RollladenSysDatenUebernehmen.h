@@ -31,8 +31,7 @@ public:
         : workspace_{workspace}, targets_{std::move(targets)}, auswahl_{auswahl} {}
 
 private:
-    int DoWork() override;
-    bool DatenUebernehmen();
+    bool DoWork() override;
     // Stores the target unless it has all already, or its profiles come from elsewhere: a line says which.
     bool Take(const Z_Sarvel_RollladenSystem &source, Z_Sarvel_RollladenSystem &target, Z_JobResult &result) const;
     void Copy(const Z_Sarvel_RollladenSystem &source, Z_Sarvel_RollladenSystem &target) const;

@@ -16,22 +16,22 @@ public:
         : progressText_{ZGetText(progressKey)}, ids_{ids}, change_{change} {}
 
 private:
-    int DoWork() override {
+    bool DoWork() override {
         IWorkSpace &workspace = *ZGetVeskApplication().GetWorkSpace();
         Z_Transaction transaction{workspace};
-        if (!transaction) return 1;
+        if (!transaction) return false;
         Z_JobResult result;
         int done = 0;
         for (const Z_ID id : ids_) {
             QString name;
             bool isStored = true;
             if (!ZLeaveOutDamaged([&] { isStored = change_(workspace, id, name, result); })) result.AddLeftOut();
-            if (!isStored || HasToAbort()) return 1;
+            if (!isStored || HasToAbort()) return false;
             ReportProgress(EvaluateString(progressText_, name), ++done, int(ids_.size()));
         }
-        if (!transaction.Commit()) return 1;
+        if (!transaction.Commit()) return false;
         result.Report();
-        return 0;
+        return true;
     }
 
     const QString progressText_;
@@ -47,13 +47,13 @@ int ChooseFeld(const QStringList &headlineKeys) {
     return ZChooseRow(u"ROLL_MASSENAENDERUNG"_s, {u"ROLL_MASSDATA_FELD"_s}, rows);
 }
 
-bool ChangeStored(Z_Pac_Basis &pac, const Feld<IStorable> &feld, const Z_Zid_Array &ids, const Aendern &change) {
+bool ChangeStored(const Feld<IStorable> &feld, const Z_Zid_Array &ids, const Aendern &change) {
     Z_ErrorLog log;
     bool isDone = false;
     {
         const Z_ErrorHandlerCookie cookie{log};
         auto worker = std::make_unique<Z_WorkerThread_MassData>(feld.progressKey, ids, change);
-        isDone = Z_ThreadProgressDlg::RunThread(&pac, feld.headlineKey, std::move(worker), {.closesAlways = true}) == 0;
+        isDone = Z_ThreadProgressDlg::RunThread(feld.headlineKey, std::move(worker), {.closesAlways = true});
     }
     QStringList texts;
     for (const auto &line : log.GetLines()) texts << line.text;

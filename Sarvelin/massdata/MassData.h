@@ -7,7 +7,7 @@
 //         return f;
 //     }
 //
-// A list offers it with:  .others = {MassData::Massenaenderung<Z_Sarvel_KastenSystem>(*this)}
+// A list offers it with:  .others = {MassData::Massenaenderung<Z_Sarvel_KastenSystem>()}
 #pragma once
 
 #include "Sarvelin/frame/Befehle.h"
@@ -37,7 +37,7 @@ int ChooseFeld(const QStringList &headlineKeys);
 
 // Loads each object, changes and stores it behind a progress dialog: all, or none. The user is told what became of them.
 using Aendern = std::function<bool(IWorkSpace &workspace, Z_ID id, QString &name, Z_JobResult &result)>;
-bool ChangeStored(Z_Pac_Basis &pac, const Feld<IStorable> &feld, const Z_Zid_Array &ids, const Aendern &change);
+bool ChangeStored(const Feld<IStorable> &feld, const Z_Zid_Array &ids, const Aendern &change);
 
 // Counts what becomes of the object; true when it was changed.
 template <class T> bool Change(T &object, const Feld<T> &feld, const Aenderung<T> &aenderung, Z_JobResult &result) {
@@ -64,13 +64,13 @@ template <class T> std::pair<Feld<T>, Aenderung<T>> Ask() {
 }
 
 // The command of a list whose rows are stored objects.
-template <class T> Z_ScreenList::Other Massenaenderung(Z_Pac_Basis &pac) {
-    return {Befehl::massenaenderung, Z_Rows::Some, [&pac](const Z_ListItemList &rows) {
+template <class T> Z_ScreenList::Other Massenaenderung() {
+    return {Befehl::massenaenderung, Z_Rows::Some, [](const Z_ListItemList &rows) {
                 const auto [feld, aenderung] = Ask<T>();
                 if (!aenderung) return false;
                 Z_Zid_Array ids;
                 for (const Z_ListItem &row : rows) ids << row.GetZid();
-                return ChangeStored(pac, {feld.headlineKey, feld.progressKey}, ids,
+                return ChangeStored({feld.headlineKey, feld.progressKey}, ids,
                                     [&](IWorkSpace &workspace, Z_ID id, QString &name, Z_JobResult &result) {
                                         const auto object = workspace.LoadObject<T>(id);
                                         // Another user has deleted it.

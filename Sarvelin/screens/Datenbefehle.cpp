@@ -11,29 +11,15 @@ namespace {
 
 IWorkSpace &GetWorkSpace() { return UseCase<Z_Uc_Sarvelin>()->GetWorkSpace(); }
 
-class Z_WorkerThread_DatenpaketEntpacken : public Z_WorkerThread {
-public:
-    Z_WorkerThread_DatenpaketEntpacken(QString path, Z_Cabinet &cabinet) : path_{std::move(path)}, cabinet_{cabinet} {}
-
-private:
-    int DoWork() override {
-        ReportProgress({}, 0, 0);
+bool UnpackDatenpaket(const QString &path, Z_Cabinet &cabinet) {
+    const auto unpack = [&](IWorkerThread &) {
         Z_Error error;
-        if (cabinet_.Load(path_, error)) return 0;
+        if (cabinet.Load(path, error)) return true;
         error.AddTailDetailError(ZGetText("ZST_DATENPAKET_ERR_DECOMPRESS"));
         ZGetActiveErrorHandler().AddError(error);
-        return 1;
-    }
-
-    const QString path_;
-    Z_Cabinet &cabinet_;
-};
-
-bool UnpackDatenpaket(const QString &path, Z_Cabinet &cabinet) {
-    auto worker = std::make_unique<Z_WorkerThread_DatenpaketEntpacken>(path, cabinet);
-    if (Z_ThreadProgressDlg::RunThread(nullptr, u"ZST_DATENPAKET_EINSPIELEN"_s, std::move(worker),
-                                       {.closesWithoutErrors = true}) != 0)
         return false;
+    };
+    if (!ZRunWork(u"ZST_DATENPAKET_EINSPIELEN"_s, unpack)) return false;
     if (cabinet.GetFile(Datenpaket::descriptionFile)) return true;
     ZGetActiveErrorHandler().AddError(ZGetText("ZST_DATENPAKET_ERR_NOT_DATAPACKAGE"));
     return false;
@@ -49,20 +35,10 @@ QString ChooseDatenpaket(Z_Cabinet &cabinet) {
 }
 
 // Beside the package, named after it.
-unsigned RunDatenpaket(const QString &titleKey, std::unique_ptr<Z_WorkerThread> worker, const Z_FileName &logFile) {
+bool RunDatenpaket(const QString &titleKey, std::unique_ptr<Z_WorkerThread> worker, const Z_FileName &logFile) {
     Z_ErrorLog log;
     const Z_ErrorHandlerCookie cookie{log};
-    return Z_ThreadProgressDlg::RunThread(nullptr, titleKey, std::move(worker),
-                                          {.showsLog = true, .logFile = logFile.GetFileName()});
-}
-
-// Work of which the user sees that it goes on.
-bool RunWork(const QString &titleKey, const std::function<bool()> &work) {
-    const auto run = [&](IWorkerThread &worker) {
-        worker.ReportProgress({}, 0, 0);
-        return work();
-    };
-    return ZRunWork(nullptr, titleKey, run, {.closesAlways = true});
+    return Z_ThreadProgressDlg::RunThread(titleKey, std::move(worker), {.showsLog = true, .logFile = logFile.GetFileName()});
 }
 
 } // namespace
@@ -75,7 +51,7 @@ bool DatenpaketErstellen(const Z_Zid_Array &hersteller) {
     // All packages have this name.
     if (file.Exists() && !ZAsk(u"ZST_QST_DATEI_ERSETZEN"_s, titleKey, file.GetFileName())) return false;
     return RunDatenpaket(titleKey, std::make_unique<Z_WorkerThread_DatenpaketErstellen>(hersteller, file.GetFileName()),
-                         {folder, Datenpaket::name + u"_erstellen"_s, u"html"_s}) == 0;
+                         {folder, Datenpaket::name + u"_erstellen"_s, u"html"_s});
 }
 
 bool DatenpaketEinspielen() {
@@ -85,7 +61,7 @@ bool DatenpaketEinspielen() {
     const QString titleKey = u"ZST_DATENPAKET_EINSPIELEN"_s;
     auto worker = std::make_unique<Z_WorkerThread_DatenpaketEinspielen>(std::move(cabinet));
     if (!worker->Confirm()) return false;
-    return RunDatenpaket(titleKey, std::move(worker), {file.GetDir(), Datenpaket::name + u"_einspielen"_s, u"html"_s}) == 0;
+    return RunDatenpaket(titleKey, std::move(worker), {file.GetDir(), Datenpaket::name + u"_einspielen"_s, u"html"_s});
 }
 
 bool IsDataOvertakeOffered() {
@@ -97,19 +73,19 @@ bool RunDataOvertake() {
     const QString title = u"ROLL_DATA_OVERTAKE"_s;
     if (!HasLegacyData(GetWorkSpace())) return ZRefuse(u"ROLL_MSG_NO_LEGACY_DATA"_s, title), true;
     return !ZAsk(u"ROLL_QST_DATA_OVERTAKE"_s, title) ||
-           RunWork(title, [] { return TakeOverLegacyData(GetWorkSpace()); });
+           ZRunWork(title, [](IWorkerThread &) { return TakeOverLegacyData(GetWorkSpace()); }, {.closesAlways = true});
 }
 
 void CheckInvalidReferences() {
     const QString title = u"ROLL_CHECK_INVALID_REFERENCES"_s;
     Z_Report report;
     bool found = false;
-    const bool checked = RunWork(title, [&] {
+    const auto check = [&](IWorkerThread &) {
         found = FindInvalidReferences(GetWorkSpace(), report);
         return true;
-    });
+    };
     // A failure has been reported.
-    if (!checked) return;
+    if (!ZRunWork(title, check, {.closesAlways = true})) return;
     if (!found) return ZRefuse(u"ROLL_MSG_NO_INVALIDREFERENZEN"_s, title);
     Z_DetailMessageBox box{ZGetText(u"ROLL_INVALID_REFRENZEN"_s)};
     box.SetReport(report);

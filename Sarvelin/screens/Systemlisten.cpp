@@ -11,7 +11,7 @@ struct Texte {
     const char *titel, *message, *layout, *anlegen, *bearbeiten;
 };
 
-template <class U, class Editor> Stammliste<ModelOf<U>> Systemliste(Z_Pac_Basis &pac, const Texte &texte) {
+template <class U, class Editor> Stammliste<ModelOf<U>> Systemliste(const Texte &texte) {
     return {.titel = texte.titel,
             .message = texte.message,
             .layout = {.lists = texte.layout},
@@ -20,7 +20,7 @@ template <class U, class Editor> Stammliste<ModelOf<U>> Systemliste(Z_Pac_Basis 
             .edit = Opens<Editor>(texte.bearbeiten),
             .question = "ROLL_QST_DELETE_SYSTEME",
             .duplicates = true,
-            .others = {MassData::Massenaenderung<typename U::Object>(pac)},
+            .others = {MassData::Massenaenderung<typename U::Object>()},
             .menu = {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, Befehl::duplizieren, 0, Befehl::massenaenderung, 0,
                      Commands::print}};
 }
@@ -28,19 +28,19 @@ template <class U, class Editor> Stammliste<ModelOf<U>> Systemliste(Z_Pac_Basis 
 } // namespace
 
 Z_Pac_ListeKastenSystem::Z_Pac_ListeKastenSystem(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
-    : StammlistePac{runMode, parent,
-                    Systemliste<Z_Uc_KastenSystem, Z_Pac_KastenSystem>(*this, {"ROLL_KASTENSYSTEME", "M11", "LISTE_KASTENSYSTEME",
-                                                                               "ROLL_KASTENSYSTEM_ANLEGEN",
-                                                                               "ROLL_KASTENSYSTEM_BEARBEITEN"})} {}
+    : StammlistePac{
+          runMode, parent,
+          Systemliste<Z_Uc_KastenSystem, Z_Pac_KastenSystem>({"ROLL_KASTENSYSTEME", "M11", "LISTE_KASTENSYSTEME",
+                                                              "ROLL_KASTENSYSTEM_ANLEGEN", "ROLL_KASTENSYSTEM_BEARBEITEN"})} {}
 
 Z_Pac_ListePanzerSystem::Z_Pac_ListePanzerSystem(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
-    : StammlistePac{runMode, parent,
-                    Systemliste<Z_Uc_PanzerSystem, Z_Pac_PanzerSystem>(*this, {"ROLL_PANZERSYSTEME", "M10", "LISTE_PANZERSYSTEME",
-                                                                               "ROLL_PANZERSYSTEM_ANLEGEN",
-                                                                               "ROLL_PANZERSYSTEM_BEARBEITEN"})} {}
+    : StammlistePac{
+          runMode, parent,
+          Systemliste<Z_Uc_PanzerSystem, Z_Pac_PanzerSystem>({"ROLL_PANZERSYSTEME", "M10", "LISTE_PANZERSYSTEME",
+                                                              "ROLL_PANZERSYSTEM_ANLEGEN", "ROLL_PANZERSYSTEM_BEARBEITEN"})} {}
 
 Z_Pac_ListeBedienSystem::Z_Pac_ListeBedienSystem(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
-    : StammlistePac{runMode, parent,
-                    Systemliste<Z_Uc_BedienSystem, Z_Pac_BedienSystem>(*this, {"ROLL_BEDIENSYSTEME", "M9", "LISTE_BEDIENSYSTEME",
-                                                                               "ROLL_BEDIENSYSTEM_ANLEGEN",
-                                                                               "ROLL_BEDIENSYSTEM_BEARBEITEN"})} {}
+    : StammlistePac{
+          runMode, parent,
+          Systemliste<Z_Uc_BedienSystem, Z_Pac_BedienSystem>({"ROLL_BEDIENSYSTEME", "M9", "LISTE_BEDIENSYSTEME",
+                                                              "ROLL_BEDIENSYSTEM_ANLEGEN", "ROLL_BEDIENSYSTEM_BEARBEITEN"})} {}

@@ -186,12 +186,12 @@ void Z_Pac_Ctrl_Sarvelin::ExportXml() {
     const QString folder = ZGetSettings().GetSystemSetting().GetExchangeFolder() +
                            QDateTime::currentDateTime().toString(u"'export_'yyyyMMdd-HHmmss"_s);
     const auto choice = ZChooseExport(&GetPac(), folder, GetExchangeSets());
-    if (choice) RunJob<Z_Export>(GetPac(), u"ZST_XML_EXPORTIEREN"_s, {}, *choice);
+    if (choice) RunJob<Z_Export>(u"ZST_XML_EXPORTIEREN"_s, {}, *choice);
 }
 
 void Z_Pac_Ctrl_Sarvelin::ImportXml() {
     const auto choice = ZChooseImport(&GetPac(), ZGetSettings().GetSystemSetting().GetExchangeFolder(), GetExchangeSets());
-    if (choice && RunJob<Z_Import>(GetPac(), u"ZST_XML_IMPORTIEREN"_s, {}, *choice)) GetModel().SetChanged(u"M1"_s);
+    if (choice && RunJob<Z_Import>(u"ZST_XML_IMPORTIEREN"_s, {}, *choice)) GetModel().SetChanged(u"M1"_s);
 }
 
 void Z_Pac_Ctrl_Sarvelin::ImportDatenpaket() {

@@ -30,10 +30,10 @@ public:
 private:
     using KeyedList = Z_ExchangeStringKeySequence;
 
-    int DoWork() override {
+    bool DoWork() override {
         const bool written = WriteAufmassDaten();
         if (!written) ZGetActiveErrorHandler().AddError(error_);
-        return written ? 0 : 1;
+        return written;
     }
 
     bool WriteAufmassDaten() {
@@ -127,7 +127,7 @@ Answer Z_Sarvelin_ExportAufmass::Run() const {
     {
         const Z_ErrorHandlerCookie cookie{log};
         auto worker = std::make_unique<Z_WorkerThread_ExportAufmass>(workspace_, folder_);
-        Z_ThreadProgressDlg::RunThread(nullptr, u"ZST_EXPORT_AUFMASS"_s, std::move(worker), settings);
+        Z_ThreadProgressDlg::RunThread(u"ZST_EXPORT_AUFMASS"_s, std::move(worker), settings);
     }
     for (const auto &line : log.GetLines())
         if (line.kind == IErrorHandler::Kind::Error) ZGetActiveErrorHandler().AddError(line.text);

@@ -69,7 +69,7 @@ public:
         int kept = 0;
         const auto work = [&](IWorkerThread *worker) { return DeleteUnused(ids, report, kept, worker); };
         const bool deleted =
-            ids.size() == 1 ? work(nullptr) : ZRunWork(nullptr, u"ZST_LOESCHEN"_s, [&](auto &worker) { return work(&worker); });
+            ids.size() == 1 ? work(nullptr) : ZRunWork(u"ZST_LOESCHEN"_s, [&](auto &worker) { return work(&worker); });
         // Cancelled or failed: all are still there, whether they are used or not.
         if (!deleted) return false;
         if constexpr (requires { Derived::farbneutralTitel; })

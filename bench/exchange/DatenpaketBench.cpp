@@ -52,7 +52,7 @@ void Work(Z_WorkSpace &workspace) {
 }
 
 void Run(benchmark::State &state, std::unique_ptr<Z_WorkerThread> worker) {
-    if (Z_ThreadProgressDlg::RunThread(nullptr, {}, std::move(worker), {}) != 0) state.SkipWithError("the package failed");
+    if (!Z_ThreadProgressDlg::RunThread({}, std::move(worker), {})) state.SkipWithError("the package failed");
 }
 
 void MakePackage(GrosseDatenbank &datenbank, const Office &office, benchmark::State &state) {

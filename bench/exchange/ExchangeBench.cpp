@@ -16,8 +16,7 @@ template <class Job> void Run(IWorkSpace &workspace, const QString &folder) {
     RegisterUseCases(&workspace);
     Z_ErrorLog log;
     const Z_ErrorHandlerCookie cookie{log};
-    if (Z_ThreadProgressDlg::RunThread(nullptr, {}, std::make_unique<Job>(workspace, Z_ExchangeChoice{folder, GetExchangeSets()}),
-                                       {}) != 0)
+    if (!Z_ThreadProgressDlg::RunThread({}, std::make_unique<Job>(workspace, Z_ExchangeChoice{folder, GetExchangeSets()}), {}))
         std::abort();
     ZGetUcServer().ReleaseAll();
 }

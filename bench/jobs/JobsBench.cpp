@@ -17,7 +17,7 @@ namespace {
 template <class Job, class... Args> void Run(benchmark::State &state, IWorkSpace &workspace, const Args &...args) {
     Z_ErrorLog log;
     const Z_ErrorHandlerCookie cookie{log};
-    if (Z_ThreadProgressDlg::RunThread(nullptr, {}, std::make_unique<Job>(workspace, args...), {}) != 0)
+    if (!Z_ThreadProgressDlg::RunThread({}, std::make_unique<Job>(workspace, args...), {}))
         state.SkipWithError("the job has failed");
 }
 

@@ -59,10 +59,10 @@ void Z_ImportFile::LeaveOut(const QString &reason) {
     result_.AddLeftOut();
 }
 
-int Z_Export::DoWork() {
+bool Z_Export::DoWork() {
     IErrorHandler &log = ZGetActiveErrorHandler();
     Z_Error error;
-    if (!Z_Directory{choice_.folder}.CreateIfNotExist(true, error)) return log.AddError(error), 1;
+    if (!Z_Directory{choice_.folder}.CreateIfNotExist(true, error)) return log.AddError(error), false;
     log.AddHeadline(choice_.folder);
     // All files show the data of one moment, and take their places together: an import would take a mix for one state.
     const Z_Snapshot snapshot{workspace_};
@@ -73,8 +73,9 @@ int Z_Export::DoWork() {
     const auto kept = std::ranges::find_if_not(files, [&](auto &file) { return written && file->xml_.Commit(error); });
     if (!error.IsEmpty()) log.AddError(error);
     if (kept != files.end())
-        return log.AddError(ZGetText(kept == files.begin() ? u"ZST_XML_NICHTS_ERSETZT"_s : u"ZST_XML_TEILWEISE_ERSETZT"_s)), 1;
-    return std::ranges::all_of(files, [](auto &file) { return file->leftOut_ == 0; }) ? 0 : 1;
+        return log.AddError(ZGetText(kept == files.begin() ? u"ZST_XML_NICHTS_ERSETZT"_s : u"ZST_XML_TEILWEISE_ERSETZT"_s)),
+               false;
+    return std::ranges::all_of(files, [](auto &file) { return file->leftOut_ == 0; });
 }
 
 bool Z_Export::Write(const Z_ExchangeSet &set, Z_ExportFile &file) {
@@ -94,13 +95,13 @@ bool Z_Export::Write(const Z_ExchangeSet &set, Z_ExportFile &file) {
     return true;
 }
 
-int Z_Import::DoWork() {
+bool Z_Import::DoWork() {
     ZGetActiveErrorHandler().AddHeadline(choice_.folder);
     Z_Transaction transaction{workspace_};
     const bool read = transaction && std::ranges::all_of(choice_.sets, [this](const auto &set) { return Read(*set); });
-    if (read && (!rest_ || rest_->Finish()) && transaction.Commit()) return result_.Report(), 0;
+    if (read && (!rest_ || rest_->Finish()) && transaction.Commit()) return result_.Report(), true;
     ZGetActiveErrorHandler().AddError(ZGetText(u"ZST_XML_NICHTS_UEBERNOMMEN"_s));
-    return 1;
+    return false;
 }
 
 bool Z_Import::Read(const Z_ExchangeSet &set) {

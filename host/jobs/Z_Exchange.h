@@ -135,7 +135,7 @@ public:
 
 private:
     // Replaces no file before all are written.
-    int DoWork() override;
+    bool DoWork() override;
     bool Write(const Z_ExchangeSet &set, Z_ExportFile &file);
 
     IWorkSpace &workspace_;
@@ -148,7 +148,7 @@ public:
 
 private:
     // All or nothing: half an import would leave systems without their profiles.
-    int DoWork() override;
+    bool DoWork() override;
     bool Read(const Z_ExchangeSet &set);
 
     IWorkSpace &workspace_;

@@ -23,7 +23,7 @@ public:
     explicit Z_WorkerFunction(Z_Work work) : work_{std::move(work)} {}
 
 private:
-    int DoWork() override { return work_(*this) ? 0 : 1; }
+    bool DoWork() override { return work_(*this); }
 
     const Z_Work work_;
 };
@@ -47,7 +47,7 @@ void SaveLog(const QString &path, const QString &title, IErrorHandler &handler) 
 
 } // namespace
 
-void Z_WorkerThread::ReportProgress(const QString &text, int position, int maximum, int) {
+void Z_WorkerThread::ReportProgress(const QString &text, int position, int maximum) {
     if (outer_) return outer_->ReportProgress(text, position, maximum);
     const std::lock_guard lock{mutex_};
     progress_.text = text;
@@ -72,39 +72,39 @@ void Z_WorkerThread::Abort() {
     aborted_ = true;
 }
 
-int Z_WorkerThread::Run() {
+bool Z_WorkerThread::Run() {
     outer_ = std::exchange(running, this);
-    int code = failureCode_;
+    bool succeeded = false;
     try {
-        code = DoWork();
+        succeeded = DoWork();
     } catch (...) {
         ZReportException(ClassName());
     }
     running = outer_;
-    return code;
+    return succeeded;
 }
 
-unsigned Z_ThreadProgressDlg::RunThread(Z_Pac_Basis *owner, const QString &titleKey, std::unique_ptr<Z_WorkerThread> worker,
-                                        const Z_ThreadProgressDlgSettings &settings) {
+bool Z_ThreadProgressDlg::RunThread(const QString &titleKey, std::unique_ptr<Z_WorkerThread> worker,
+                                    const Z_ThreadProgressDlgSettings &settings) {
     const auto run = [&, log = &ZGetActiveErrorHandler()] {
         const Z_ErrorHandlerCookie cookie{*log};
-        const int code = worker->Run();
+        const bool succeeded = worker->Run();
         SaveLog(settings.logFile, ZGetText(titleKey), *log);
         // Who shows the work closes now, or shows the last lines.
         const std::lock_guard lock{worker->mutex_};
         worker->progress_.hasEnded = true;
-        return code;
+        return succeeded;
     };
-    if (running) return unsigned(run());
-    int code = 0;
-    std::jthread thread{[&] { code = run(); }};
-    if (GetShow()) GetShow()(owner, titleKey, *worker, settings);
+    if (running) return run();
+    bool succeeded = false;
+    std::jthread thread{[&] { succeeded = run(); }};
+    if (GetShow()) GetShow()(titleKey, *worker, settings);
     thread.join();
-    return unsigned(code);
+    return succeeded;
 }
 
 void Z_ThreadProgressDlg::SetShow(Show show) { GetShow() = std::move(show); }
 
-bool ZRunWork(Z_Pac_Basis *owner, const QString &titleKey, Z_Work work, const Z_ThreadProgressDlgSettings &settings) {
-    return Z_ThreadProgressDlg::RunThread(owner, titleKey, std::make_unique<Z_WorkerFunction>(std::move(work)), settings) == 0;
+bool ZRunWork(const QString &titleKey, Z_Work work, const Z_ThreadProgressDlgSettings &settings) {
+    return Z_ThreadProgressDlg::RunThread(titleKey, std::make_unique<Z_WorkerFunction>(std::move(work)), settings);
 }

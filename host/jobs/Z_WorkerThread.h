@@ -2,9 +2,9 @@
 // screen layer's part; without one nothing is shown and all else is the same.
 //
 //     class Z_WorkerThread_Export : public Z_WorkerThread {
-//         int DoWork() override { ReportProgress(name, 1, 2); return written ? 0 : 1; }
+//         bool DoWork() override { ReportProgress(name, 1, 2); return written; }
 //     };
-//     const bool done = Z_ThreadProgressDlg::RunThread(agent, u"EXPORT"_s, std::make_unique<Z_WorkerThread_Export>(), {}) == 0;
+//     const bool done = Z_ThreadProgressDlg::RunThread(u"EXPORT"_s, std::make_unique<Z_WorkerThread_Export>(), {});
 #pragma once
 
 #include "host/base/IObject.h"
@@ -14,14 +14,12 @@
 #include <memory>
 #include <mutex>
 
-class Z_Pac_Basis;
-
 // What work needs that only reports.
 class IWorkerThread {
 public:
     virtual ~IWorkerThread() = default;
     // An empty text shows the bar alone, maximum 0 a busy bar.
-    virtual void ReportProgress(const QString &text, int position, int maximum, int = 0) = 0;
+    virtual void ReportProgress(const QString &text, int position, int maximum) = 0;
     // The user has cancelled.
     virtual bool HasToAbort() = 0;
 };
@@ -36,10 +34,7 @@ public:
         bool hasEnded = false;
     };
 
-    // What to answer when the work throws.
-    explicit Z_WorkerThread(int failureCode = 1) : failureCode_{failureCode} {}
-
-    void ReportProgress(const QString &text, int position, int maximum, int = 0) override;
+    void ReportProgress(const QString &text, int position, int maximum) override;
     bool HasToAbort() override;
 
     // For whoever shows the work, from any thread.
@@ -47,14 +42,13 @@ public:
     void Abort();
 
 protected:
-    // The exit code, which has a meaning to the caller alone.
-    virtual int DoWork() = 0;
+    // Answers whether it has succeeded. What it throws is reported.
+    virtual bool DoWork() = 0;
 
 private:
     friend class Z_ThreadProgressDlg;
-    int Run();
+    bool Run();
 
-    const int failureCode_;
     // The work around this one, which the user sees.
     Z_WorkerThread *outer_ = nullptr;
     mutable std::mutex mutex_;
@@ -73,19 +67,18 @@ struct Z_ThreadProgressDlgSettings {
 
 class Z_ThreadProgressDlg {
 public:
-    // Answers the exit code when the work has ended. The log that is active here is that of the work. Inside other work
-    // it runs in place and reports to that one's dialog.
-    static unsigned RunThread(Z_Pac_Basis *owner, const QString &titleKey, std::unique_ptr<Z_WorkerThread> worker,
-                              const Z_ThreadProgressDlgSettings &settings);
+    // Answers whether the work has succeeded, when it has ended. The log that is active here is that of the work. Inside other
+    // work it runs in place and reports to that one's dialog.
+    static bool RunThread(const QString &titleKey, std::unique_ptr<Z_WorkerThread> worker,
+                          const Z_ThreadProgressDlgSettings &settings);
 
     // Shows running work, on the thread that waits for it, and returns when the user has seen enough of it.
-    using Show = std::function<void(Z_Pac_Basis *owner, const QString &titleKey, Z_WorkerThread &worker,
-                                    const Z_ThreadProgressDlgSettings &settings)>;
+    using Show =
+        std::function<void(const QString &titleKey, Z_WorkerThread &worker, const Z_ThreadProgressDlgSettings &settings)>;
     // Set once at the start, before any work.
     static void SetShow(Show show);
 };
 
 // Work that is one function, which answers whether it has succeeded.
 using Z_Work = std::function<bool(IWorkerThread &worker)>;
-bool ZRunWork(Z_Pac_Basis *owner, const QString &titleKey, Z_Work work,
-              const Z_ThreadProgressDlgSettings &settings = {.closesWithoutErrors = true});
+bool ZRunWork(const QString &titleKey, Z_Work work, const Z_ThreadProgressDlgSettings &settings = {.closesWithoutErrors = true});

@@ -120,7 +120,7 @@ private:
 
 } // namespace
 
-void ZShowProgress(Z_Pac_Basis *, const QString &titleKey, Z_WorkerThread &worker, const Z_ThreadProgressDlgSettings &settings) {
+void ZShowProgress(const QString &titleKey, Z_WorkerThread &worker, const Z_ThreadProgressDlgSettings &settings) {
     if (!ZHasScreen()) return;
     const auto *const log = dynamic_cast<const Z_ErrorLog *>(&ZGetActiveErrorHandler());
     ZOnScreenThread([&] {

@@ -5,5 +5,4 @@
 #include "host/jobs/Z_WorkerThread.h"
 
 // Shows it on the screen thread and returns when the user has seen enough.
-void ZShowProgress(Z_Pac_Basis *owner, const QString &titleKey, Z_WorkerThread &worker,
-                   const Z_ThreadProgressDlgSettings &settings);
+void ZShowProgress(const QString &titleKey, Z_WorkerThread &worker, const Z_ThreadProgressDlgSettings &settings);

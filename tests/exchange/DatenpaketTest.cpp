@@ -389,7 +389,7 @@ TEST_F(DatenpaketTest, CancelledItSaysThatNothingHasChanged) {
     ASSERT_TRUE(cabinet.Load(path, error));
     auto worker = std::make_unique<Z_WorkerThread_DatenpaketEinspielen>(std::move(cabinet));
     worker->Abort();
-    EXPECT_NE(Z_ThreadProgressDlg::RunThread(nullptr, {}, std::move(worker), {}), 0u);
+    EXPECT_FALSE(Z_ThreadProgressDlg::RunThread({}, std::move(worker), {}));
     EXPECT_EQ(log.GetLines().back().text, ZGetText("ZST_XML_NICHTS_UEBERNOMMEN"));
     EXPECT_TRUE(GetRows(office).empty());
 }
@@ -447,6 +447,6 @@ TEST_F(ExchangeTest, TheFirstPackageStillHoldsTheExample) {
     ZGetUcServer().ReleaseAll();
     RegisterUseCases(&*target);
     auto worker = std::make_unique<Z_WorkerThread_DatenpaketEinspielen>(std::move(cabinet));
-    ASSERT_EQ(Z_ThreadProgressDlg::RunThread(nullptr, {}, std::move(worker), {}), 0u);
+    ASSERT_TRUE(Z_ThreadProgressDlg::RunThread({}, std::move(worker), {}));
     EXPECT_EQ(Describe(target), Describe(database));
 }

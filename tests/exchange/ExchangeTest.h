@@ -98,7 +98,7 @@ private:
         const Z_ErrorHandlerCookie cookie{job};
         auto work = std::make_unique<Job>(*workspace, choice);
         if (isCancelled) work->Abort();
-        const bool done = Z_ThreadProgressDlg::RunThread(nullptr, {}, std::move(work), {}) == 0;
+        const bool done = Z_ThreadProgressDlg::RunThread({}, std::move(work), {});
         errors.clear();
         for (const auto &[kind, text] : job.GetLines()) {
             if (kind == IErrorHandler::Kind::Error) errors << text;

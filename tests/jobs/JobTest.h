@@ -11,7 +11,7 @@ protected:
 
     // True when it has succeeded.
     template <class Job, class... Args> bool Run(const Args &...args) {
-        return Z_ThreadProgressDlg::RunThread(nullptr, {}, std::make_unique<Job>(*database, args...), {}) == 0;
+        return Z_ThreadProgressDlg::RunThread({}, std::make_unique<Job>(*database, args...), {});
     }
 
     QStringList GetLines(IErrorHandler::Kind kind) const {

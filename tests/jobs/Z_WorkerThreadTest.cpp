@@ -13,15 +13,15 @@ namespace {
 
 class Job : public Z_WorkerThread {
 public:
-    explicit Job(std::function<int(Job &)> work, int failureCode = 1) : Z_WorkerThread{failureCode}, work_{std::move(work)} {}
+    explicit Job(std::function<bool(Job &)> work) : work_{std::move(work)} {}
 
 private:
-    int DoWork() override { return work_(*this); }
-    std::function<int(Job &)> work_;
+    bool DoWork() override { return work_(*this); }
+    std::function<bool(Job &)> work_;
 };
 
-unsigned RunJob(std::function<int(Job &)> work, int failureCode = 1) {
-    return Z_ThreadProgressDlg::RunThread(nullptr, u"TITLE"_s, std::make_unique<Job>(std::move(work), failureCode), {});
+bool RunJob(std::function<bool(Job &)> work) {
+    return Z_ThreadProgressDlg::RunThread(u"TITLE"_s, std::make_unique<Job>(std::move(work)), {});
 }
 
 } // namespace
@@ -30,28 +30,28 @@ TEST(WorkerThread, RunsOnAThreadOfItsOwnUnderTheCallersLog) {
     Z_ErrorLog log;
     const Z_ErrorHandlerCookie cookie{log};
     std::thread::id own;
-    EXPECT_EQ(RunJob([&](Job &) {
+    EXPECT_TRUE(RunJob([&](Job &) {
         own = std::this_thread::get_id();
         ZGetActiveErrorHandler().AddDetail(u"line"_s);
-        return 7;
-    }), 7u);
+        return true;
+    }));
     EXPECT_NE(own, std::this_thread::get_id());
     ASSERT_EQ(log.GetLines().size(), 1u);
     EXPECT_EQ(log.GetLines()[0].text, u"line"_s);
 }
 
-TEST(WorkerThread, AFailureIsALineInTheLogAndItsCode) {
+TEST(WorkerThread, AFailureIsALineInTheLog) {
     Z_ErrorLog log;
     const Z_ErrorHandlerCookie cookie{log};
-    EXPECT_EQ(RunJob([](Job &) -> int { throw std::runtime_error{"broken"}; }), 1u);
-    EXPECT_EQ(RunJob([](Job &) -> int { throw 1; }, 0), 0u);
+    EXPECT_FALSE(RunJob([](Job &) -> bool { throw std::runtime_error{"broken"}; }));
+    EXPECT_FALSE(RunJob([](Job &) -> bool { throw 1; }));
     EXPECT_TRUE(log.HasErrors());
     EXPECT_EQ(log.GetLines().size(), 2u);
 }
 
 TEST(WorkerThread, IsShownUntilItHasEnded) {
     Z_WorkerThread::Progress seen;
-    Z_ThreadProgressDlg::SetShow([&](Z_Pac_Basis *, const QString &titleKey, Z_WorkerThread &worker, const auto &) {
+    Z_ThreadProgressDlg::SetShow([&](const QString &titleKey, Z_WorkerThread &worker, const auto &) {
         EXPECT_EQ(titleKey, u"TITLE"_s);
         // The user cancels as soon as that is offered.
         while (!(seen = worker.GetProgress()).hasEnded) {
@@ -59,16 +59,16 @@ TEST(WorkerThread, IsShownUntilItHasEnded) {
             std::this_thread::yield();
         }
     });
-    EXPECT_EQ(RunJob([](Job &job) {
+    EXPECT_TRUE(RunJob([](Job &job) {
         job.ReportProgress(u"outer"_s, 1, 3);
         // Work inside work has no dialog of its own.
-        return int(RunJob([thread = std::this_thread::get_id()](Job &inner) {
+        return RunJob([thread = std::this_thread::get_id()](Job &inner) {
             EXPECT_EQ(thread, std::this_thread::get_id());
             inner.ReportProgress(u"inner"_s, 2, 3);
             while (!inner.HasToAbort()) std::this_thread::yield();
-            return 5;
-        }));
-    }), 5u);
+            return true;
+        });
+    }));
     Z_ThreadProgressDlg::SetShow({});
     EXPECT_EQ(seen.text, u"inner"_s);
     EXPECT_EQ(seen.position, 2);
@@ -80,8 +80,8 @@ TEST(WorkerThread, ItsLogCanBeKept) {
     Z_ErrorLog log;
     const Z_ErrorHandlerCookie cookie{log};
     const auto run = [&](const QString &file) {
-        const auto work = [](Job &) -> int { throw std::runtime_error{"<broken> & lost"}; };
-        return Z_ThreadProgressDlg::RunThread(nullptr, u"TITLE"_s, std::make_unique<Job>(work), {.logFile = file});
+        const auto work = [](Job &) -> bool { throw std::runtime_error{"<broken> & lost"}; };
+        return Z_ThreadProgressDlg::RunThread(u"TITLE"_s, std::make_unique<Job>(work), {.logFile = file});
     };
     run(path);
     QFile file{path};
@@ -89,11 +89,11 @@ TEST(WorkerThread, ItsLogCanBeKept) {
     EXPECT_TRUE(file.readAll().contains("&lt;broken&gt; &amp; lost"));
     // One that can't be written is told while somebody looks, and changes nothing else.
     QString last;
-    Z_ThreadProgressDlg::SetShow([&](Z_Pac_Basis *, const QString &, Z_WorkerThread &worker, const auto &) {
+    Z_ThreadProgressDlg::SetShow([&](const QString &, Z_WorkerThread &worker, const auto &) {
         while (!worker.GetProgress().hasEnded) std::this_thread::yield();
         last = log.GetLines().back().text;
     });
-    EXPECT_EQ(run(folder.filePath(u"missing/log.html"_s)), 1u);
+    EXPECT_FALSE(run(folder.filePath(u"missing/log.html"_s)));
     Z_ThreadProgressDlg::SetShow({});
     EXPECT_TRUE(last.startsWith(folder.path())) << last.toStdString();
 }

@@ -11,18 +11,18 @@
 namespace {
 
 class Frage : public Z_WorkerThread {
-    int DoWork() override {
+    bool DoWork() override {
         ReportProgress(u"Werk"_s, 1, 2);
         // Long enough for the dialog to appear.
         std::this_thread::sleep_for(std::chrono::milliseconds{400});
-        return ZAsk(u"ZST_OK"_s, u"ZST_OK"_s) ? 7 : 8;
+        return ZAsk(u"ZST_OK"_s, u"ZST_OK"_s);
     }
 };
 
 TEST(ProgressDialog, StaysWhileTheWorkAsksTheUser) {
     ScriptedUser user;
     user.Answers(Z_MessageBox::Yes);
-    EXPECT_EQ(Z_ThreadProgressDlg::RunThread(nullptr, u"ZST_OK"_s, std::make_unique<Frage>(), {}), 7u);
+    EXPECT_TRUE(Z_ThreadProgressDlg::RunThread(u"ZST_OK"_s, std::make_unique<Frage>(), {}));
     EXPECT_TRUE(user.IsDone());
     EXPECT_EQ(user.GetMessages().size(), 1);
 }
@@ -33,12 +33,12 @@ public:
     explicit Langes(std::future<void> seen) : seen_{std::move(seen)} {}
 
 private:
-    int DoWork() override {
+    bool DoWork() override {
         IErrorHandler &log = ZGetActiveErrorHandler();
         for (int i = 0; i < 5000; ++i) log.AddDetail(u"\"Zeile\""_s);
         log.AddError(u"Fehler"_s);
         seen_.wait_for(std::chrono::seconds{20});
-        return 0;
+        return true;
     }
     std::future<void> seen_;
 };
@@ -58,7 +58,7 @@ TEST(ProgressDialog, AFailureIsFoundAmongThousandsOfLines) {
         seen.set_value();
     });
     looking.start(std::chrono::milliseconds{10});
-    Z_ThreadProgressDlg::RunThread(nullptr, u"ZST_OK"_s, std::make_unique<Langes>(seen.get_future()), {.showsLog = true});
+    Z_ThreadProgressDlg::RunThread(u"ZST_OK"_s, std::make_unique<Langes>(seen.get_future()), {.showsLog = true});
     EXPECT_EQ(lines.size(), 1001);
     EXPECT_EQ(lines.first(), u"\"Zeile\""_s);
     EXPECT_EQ(lines.last(), u"Fehler"_s);

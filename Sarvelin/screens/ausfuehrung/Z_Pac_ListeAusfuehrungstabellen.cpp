@@ -127,5 +127,5 @@ Z_Pac_ListeAusfuehrungstabellen::Z_Pac_ListeAusfuehrungstabellen(const Z_PacRunM
            .question = "ROLL_QST_DELETE_AUSFUEHRUNGSTABELLEN",
            .questionTitel = "ROLL_AUSFUEHRUNGSTABELLEN",
            .folgen = GetFolgen,
-           .others = {MassData::Massenaenderung<Eintrag>(*this)},
+           .others = {MassData::Massenaenderung<Eintrag>()},
            .menu = {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, 0, Befehl::massenaenderung, 0, Commands::print}}} {}

@@ -30,7 +30,7 @@ Z_Pac_ListeProfile::Z_Pac_ListeProfile(const Z_PacRunMode &runMode, Z_Pac_Basis 
                      .edit = OpensForArt<Z_Pac_ProfilTabContainer>("_BEARBEITEN"),
                      .question = "ROLL_QST_DELETE_PROFILE",
                      .duplicates = true,
-                     .others = {MassData::Massenaenderung<Z_Sarvel_ProfileAllg>(*this),
+                     .others = {MassData::Massenaenderung<Z_Sarvel_ProfileAllg>(),
                                 {Befehl::preiseUmrechnen, Z_Rows::Some,
                                  [this](const Z_ListItemList &rows) { return ShowPreiseUmrechnen(*this, rows), false; }}},
                      .menu = {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, Befehl::duplizieren, Befehl::preiseUmrechnen, 0,

@@ -16,7 +16,7 @@ Z_Pac_ListeRollladenSystem::Z_Pac_ListeRollladenSystem(const Z_PacRunMode &runMo
                      .edit = Opens<Z_Pac_RollladenSystemTabContainer>("ROLL_ROLLLADENSYSTEM_BEARBEITEN"),
                      .question = "ROLL_QST_DELETE_SYSTEME",
                      .duplicates = true,
-                     .others = {MassData::Massenaenderung<Z_Sarvel_RollladenSystem>(*this),
+                     .others = {MassData::Massenaenderung<Z_Sarvel_RollladenSystem>(),
                                 {.command = Befehl::datenUebernehmen,
                                  .run = [this](const Z_ListItemList &rows) { return TakeDaten(rows); }}},
                      .menu = {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, Befehl::duplizieren, 0, Befehl::massenaenderung,

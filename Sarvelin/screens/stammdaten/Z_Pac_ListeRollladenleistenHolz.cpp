@@ -82,6 +82,6 @@ Z_Pac_ListeRollladenleistenHolz::Z_Pac_ListeRollladenleistenHolz(const Z_PacRunM
                      .edit = Opens<Z_Pac_RollladenleistenHolz>("ROLL_ROLLLADENLEISTENHOLZ_BEARBEITEN"),
                      .question = "ROLL_QST_DELETE_SYSTEME",
                      .duplicates = true,
-                     .others = {MassData::Massenaenderung<Leiste>(*this)},
+                     .others = {MassData::Massenaenderung<Leiste>()},
                      .menu = {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, Befehl::duplizieren, 0, Befehl::massenaenderung,
                               0, Commands::print}}} {}
