@@ -27,6 +27,5 @@ const Konstruktionsservice *FindKonstruktionsservice(int nr);
 using ServiceReader = Answer(ServiceContext &);
 ServiceReader S1_RollladenSystem, S2_KastenSystem, S3_PanzerSystem, S4_BedienSystem, S5_AnschlussOben, S6_AnschlussUnten,
     S7_KastenprofileKasten, S8_PanzerprofileKasten, S9_ProfilAusfuehrung, S10_RollladenleisteHolz, S11_RollladenProfil,
-    S12_AusfuehrungsnummerZusatzprofil, S13_RGBKastenfarbe, S20_F1RollladenSystem, S23_F1Rollladenprofil;
-// 15 lists the connections at the top, 16 those at the bottom.
-Answer S21_F1Anschluss(int servicenr, ServiceContext &context);
+    S12_AusfuehrungsnummerZusatzprofil, S13_RGBKastenfarbe, S20_F1RollladenSystem, S21_F1AnschlussOben, S22_F1AnschlussUnten,
+    S23_F1Rollladenprofil;

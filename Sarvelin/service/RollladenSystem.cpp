@@ -168,6 +168,9 @@ constexpr std::tuple anschlussUntenRecord{
     Field{u"korrekturfuehrung", &Z_AnschlussUnten::korrekturfuehrung},
     Field{u"schnittwinkel", &Z_AnschlussUnten::schnittwinkel}};
 
+const auto &GetOben(const System &system) { return system.GetAnschlussObenListe(); }
+const auto &GetUnten(const System &system) { return system.GetAnschlussUntenListe(); }
+
 // The first connection of that short name.
 template <class Anschluss, class Table>
 Answer AnswerAnschluss(const QString &name, const SubObjectListe<Anschluss> &(*getListe)(const System &), const Table &table,
@@ -182,11 +185,16 @@ Answer AnswerAnschluss(const QString &name, const SubObjectListe<Anschluss> &(*g
 
 // By their numbers; of several connections with one number the first.
 template <class Anschluss, class Table>
-void AddAnschluesse(Z_ExchangeItemSequence &liste, const QString &name, const SubObjectListe<Anschluss> &anschluesse, const Table &table,
-                    ServiceContext &context) {
+Answer AnswerAnschluesse(const QString &name, const SubObjectListe<Anschluss> &(*getListe)(const System &), const Table &table,
+                         ServiceContext &context) {
+    Answer answer = CreateAnswer();
+    auto &liste = answer->AddList(name + u"liste"_s);
+    const auto *const system = context.FindByKurzbez<System>(context.Arg(u"system"));
+    if (!system) return answer;
     std::map<int, const Anschluss *> byNummer;
-    for (const Anschluss &anschluss : anschluesse) byNummer.try_emplace(anschluss.nummer, &anschluss);
+    for (const Anschluss &anschluss : getListe(*system)) byNummer.try_emplace(anschluss.nummer, &anschluss);
     for (const auto &[nummer, anschluss] : byNummer) AddFields(liste.AddRecord(name), *anschluss, table, context);
+    return answer;
 }
 
 } // namespace
@@ -196,13 +204,11 @@ Answer S1_RollladenSystem(ServiceContext &context) {
 }
 
 Answer S5_AnschlussOben(ServiceContext &context) {
-    return AnswerAnschluss<Z_AnschlussOben>(
-        u"anschlussoben"_s, [](const System &system) -> auto & { return system.GetAnschlussObenListe(); }, anschlussObenRecord, context);
+    return AnswerAnschluss(u"anschlussoben"_s, GetOben, anschlussObenRecord, context);
 }
 
 Answer S6_AnschlussUnten(ServiceContext &context) {
-    return AnswerAnschluss<Z_AnschlussUnten>(
-        u"anschlussunten"_s, [](const System &system) -> auto & { return system.GetAnschlussUntenListe(); }, anschlussUntenRecord, context);
+    return AnswerAnschluss(u"anschlussunten"_s, GetUnten, anschlussUntenRecord, context);
 }
 
 Answer S20_F1RollladenSystem(ServiceContext &context) {
@@ -216,15 +222,11 @@ Answer S20_F1RollladenSystem(ServiceContext &context) {
     return answer;
 }
 
-Answer S21_F1Anschluss(int servicenr, ServiceContext &context) {
-    constexpr std::tuple unten{kurzbez, bezeichnung, drucktext};
-    constexpr std::tuple oben{kurzbez, bezeichnung, drucktext, Field{u"matartprofil", &Z_AnschlussOben::materialbezug}};
-    const bool sindOben = servicenr == 15;
-    Answer answer = CreateAnswer();
-    auto &liste = answer->AddList(sindOben ? u"anschlussobenliste"_s : u"anschlussuntenliste"_s);
-    const auto *const system = context.FindByKurzbez<System>(context.Arg(u"system"));
-    if (!system) return answer;
-    if (sindOben) AddAnschluesse(liste, u"anschlussoben"_s, system->GetAnschlussObenListe(), oben, context);
-    else AddAnschluesse(liste, u"anschlussunten"_s, system->GetAnschlussUntenListe(), unten, context);
-    return answer;
+Answer S21_F1AnschlussOben(ServiceContext &context) {
+    constexpr std::tuple record{kurzbez, bezeichnung, drucktext, Field{u"matartprofil", &Z_AnschlussOben::materialbezug}};
+    return AnswerAnschluesse(u"anschlussoben"_s, GetOben, record, context);
+}
+
+Answer S22_F1AnschlussUnten(ServiceContext &context) {
+    return AnswerAnschluesse(u"anschlussunten"_s, GetUnten, std::tuple{kurzbez, bezeichnung, drucktext}, context);
 }
