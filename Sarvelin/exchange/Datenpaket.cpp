@@ -323,6 +323,7 @@ bool Z_WorkerThread_DatenpaketEinspielen::StoreRow(Z_DataContainer row) {
 }
 
 void Z_WorkerThread_DatenpaketEinspielen::FindOwnLeisten() {
+    ownLeisten_.clear();
     const auto leisten = workspace_.LoadObjects(Z_Sarvel_RollladenleistenHolz{});
     for (const Z_Sarvel_RollladenleistenHolz &leiste : *leisten) ownLeisten_[leiste.GetKurzbez()] = leiste.GetZid();
 }
@@ -365,7 +366,7 @@ QStringList Z_WorkerThread_DatenpaketEinspielen::FindChangedLeisten() const {
     };
     const auto own = workspace_.LoadObjects(Leiste{});
     QStringList changed;
-    Z_TableFile::Read(*file, def, [&](const Z_DataContainer &row) {
+    const auto add = [&](const Z_DataContainer &row) {
         Leiste neu;
         neu.FromDataContainer(row);
         for (const Leiste &leiste : *own)
@@ -373,7 +374,13 @@ QStringList Z_WorkerThread_DatenpaketEinspielen::FindChangedLeisten() const {
                 getContent(leiste) != getContent(neu))
                 changed << leiste.GetKurzbez();
         return true;
-    });
+    };
+    try {
+        Z_TableFile::Read(*file, def, add);
+    } catch (const Z_ReadError &) {
+        // The job says so.
+        return {};
+    }
     changed.removeDuplicates();
     return changed;
 }

@@ -211,6 +211,23 @@ TEST_F(DatenpaketTest, MissingSlatsAreNamedBeforeAndTheirPlacesAfter) {
     EXPECT_TRUE(ReadLog().contains(Translated(u"ROLL_AUSSENBEREICH/ROLL_FUEHRUNGSLEISTE"_s)));
 }
 
+// While the user reads the question.
+TEST_F(DatenpaketTest, SlatsThatGoMeanwhileAreMissing) {
+    Export({});
+    ASSERT_TRUE(Import());
+    Export({hersteller});
+    Z_Error error;
+    Z_Cabinet cabinet;
+    ASSERT_TRUE(cabinet.Load(path, error));
+    auto worker = std::make_unique<Z_WorkerThread_DatenpaketEinspielen>(std::move(cabinet));
+    user.Answers(Z_MessageBox::Yes);
+    ASSERT_TRUE(worker->Confirm());
+    const auto leisten = office->LoadObjects(Z_Sarvel_RollladenleistenHolz{});
+    for (const auto &leiste : *leisten) ASSERT_TRUE(office->Delete(leiste));
+    ASSERT_TRUE(Z_ThreadProgressDlg::RunThread({}, std::move(worker), {}));
+    EXPECT_TRUE(std::ranges::count(log.GetLines(), ZGetText("ROLL_DATENPAKET_MSG_LEISTEN_FEHLEN"), &Z_ErrorLog::Line::text));
+}
+
 // Packages did not always name them.
 TEST_F(DatenpaketTest, SlatsWithoutNamesKeepTheirIds) {
     Export({});
@@ -302,7 +319,7 @@ TEST_F(DatenpaketTest, ADamagedSystemTravelsAsItIs) {
 }
 
 TEST_F(DatenpaketTest, WhatDoesntFitIsRefusedAndChangesNothing) {
-    Export({hersteller});
+    Export({});
     const QByteArray version = "<version type=\"int16\">";
     const struct {
         QString file;
@@ -315,13 +332,14 @@ TEST_F(DatenpaketTest, WhatDoesntFitIsRefusedAndChangesNothing) {
               {Datenpaket::descriptionFile, "datenpaket_version", "x",
                EvaluateString(ZGetText("ZST_DATENPAKET_MSG_OLD_VERSION"), u"0"_s)},
               {Datenpaket::descriptionFile, "</roll_Datenpaket>", "", {}},
+              {u"ROLL_ROLLLADENLEISTENHOLZ"_s, "R", "Q", {}},
               {u"ROLL_ROLLLADENSYSTEM"_s, "R", "Q", {}}};
     for (const auto &[file, from, to, message] : cases) {
         Change(file, from, to);
         EXPECT_FALSE(Import()) << to.toStdString();
         if (!message.isEmpty()) EXPECT_EQ(user.GetMessages().back(), message);
         else EXPECT_TRUE(ReadLog().contains(ZGetText("ZST_DATENPAKET_ERR_READ_DATAPACKAGE")));
-        Export({hersteller});
+        Export({});
     }
     EXPECT_TRUE(GetRows(office).empty());
 }
