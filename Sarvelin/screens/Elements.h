@@ -2,7 +2,7 @@
 // the element being edited, which comes back into the list when OK has been accepted.
 //
 //     AddList(ElementList<Z_Pac_Kasten>(GetPac(), GetModel().GetElemente(), Befehl::liste2, "ROLL_KASTEN",
-//                                       {{"ROLL_KURZBEZEICHNUNG", 150, &Z_Kasten::kurzbez}, ...},
+//                                       {{"ROLL_BLDR_AUSSENPROFIL", 150, &Z_Kasten::aussenprofil}, ...},
 //                                       {.id = 6, .titleKey = ..., .remove = {...}}));
 //
 // Rows that take more than the element fill themselves: the columns then stand in the list, beside its .fill.
@@ -62,9 +62,15 @@ template <class Element> struct ElementColumn {
     const Z_NumberFormat *format = nullptr;
 };
 
+// Before these columns stand short name, designation and whether it is active, of elements that have them.
 template <class Dialog, class List>
 Z_ScreenList ElementList(Z_Pac_Basis &pac, EntryCursor<List> &cursor, const Befehl::Liste &befehle, const char *key,
-                         const std::vector<ElementColumn<typename EntryCursor<List>::Element>> &columns, Z_ScreenList list) {
+                         std::vector<ElementColumn<typename EntryCursor<List>::Element>> columns, Z_ScreenList list) {
+    using Element = typename EntryCursor<List>::Element;
+    if constexpr (HasKurzbez<Element>)
+        columns.insert(columns.begin(), {{"ROLL_KURZBEZEICHNUNG", 150, &Element::kurzbez},
+                                         {"ROLL_BEZEICHNUNG", 250, &Element::bezeichnung},
+                                         {"ZST_AKTIV", 100, JaNein(&Element::aktiv)}});
     for (const auto &column : columns) list.columns.push_back({column.key, column.width, column.format});
     list.fill = [columns, &cursor](Z_ListItemList &rows) {
         for (const auto &element : *cursor.GetListe()) {

@@ -27,7 +27,7 @@ public:
                       {listPanel, {}, [](auto &model, Z_Pac_Basis &pac) {
                            return std::vector{
                                ElementList<KastenDialog>(pac, model.GetElemente(), Befehl::hauptliste, "ROLL_KASTEN",
-                                                         {{"ROLL_KURZBEZEICHNUNG", 100, &Z_Kasten::kurzbez}},
+                                                         {},
                                                          {.id = 5,
                                                           .titleKey = u"ROLL_KASTEN"_s,
                                                           .message = u"RESET_SYS"_s,

@@ -34,6 +34,14 @@ protected:
         });
         user.Does([](Window box) { box.Press(34); });
     }
+    // The only one of its list, which closes then.
+    void DeleteInsertHeight(Window hoehen) {
+        Rows(hoehen, 5).SelectIndex(0);
+        user.Answers(Z_MessageBox::Yes);
+        hoehen.Key(5, Qt::Key_Delete);
+        EXPECT_EQ(Rows(hoehen, 5).GetItemCount(), 0);
+        hoehen.Press(Z_Dialog::close);
+    }
     template <class U> auto Load(const QString &kurzbez) const { return UseCase<U>()->Load(hersteller, kurzbez); }
     // Its profiles come from the aluminium module now.
     template <class U> void MakeAluminium(const QString &kurzbez) const {
@@ -560,11 +568,7 @@ TEST_F(Systeme, EscapeAsksForChangedInsertHeights) {
         EXPECT_EQ(user.GetMessages().size(), told + 1);
     });
     user.Does([&](Window hoehen) {
-        Rows(hoehen, 5).SelectIndex(0);
-        user.Answers(Z_MessageBox::Yes);
-        hoehen.Key(5, Qt::Key_Delete);
-        EXPECT_EQ(Rows(hoehen, 5).GetItemCount(), 0);
-        hoehen.Press(Z_Dialog::close);
+        DeleteInsertHeight(hoehen);
     });
     Edit(kasten, 1);
 }
@@ -576,11 +580,7 @@ TEST_F(Systeme, ABoxCanDoWithoutADamagedCurtainSystem) {
     OpenInsertHeights();
     user.Does([&](Window hoehen) {
         EXPECT_EQ(Cell(hoehen, 0, 0, 5), u"ALU"_s);
-        Rows(hoehen, 5).SelectIndex(0);
-        user.Answers(Z_MessageBox::Yes);
-        hoehen.Key(5, Qt::Key_Delete);
-        EXPECT_EQ(Rows(hoehen, 5).GetItemCount(), 0);
-        hoehen.Press(Z_Dialog::close);
+        DeleteInsertHeight(hoehen);
     });
     Edit(kasten, 1);
 }

@@ -22,10 +22,7 @@ Z_Pac_BedienSystem::Z_Pac_BedienSystem(const Z_PacRunMode &runMode, Z_Pac_Basis 
                     .elemente = [](Z_Pac_Model_Bediensystem &model, Z_Pac_Basis &pac) {
                         return ElementList<Z_Pac_Bedienung>(
                             pac, model.GetElemente(), Befehl::liste2, "ROLL_BEDIENUNG",
-                            {{"ROLL_KURZBEZEICHNUNG", 150, &Z_Bedienung::kurzbez},
-                             {"ROLL_BEZEICHNUNG", 250, &Z_Bedienung::bezeichnung},
-                             {"ZST_AKTIV", 100, JaNein(&Z_Bedienung::aktiv)},
-                             {"ROLL_BEDIENUNG_GEWICHT", 100, &Z_Bedienung::maxgewicht, &Formats().GetKilogramFormat()},
+                            {{"ROLL_BEDIENUNG_GEWICHT", 100, &Z_Bedienung::maxgewicht, &Formats().GetKilogramFormat()},
                              {"ZST_MAX_BREITE", 100, &Z_Bedienung::maxbreite, &Formats().GetMillimeterFormat()},
                              {"ZST_MAX_HOEHE", 100, &Z_Bedienung::maxhoehe, &Formats().GetMillimeterFormat()},
                              {"ROLL_BEDIENUNG_FLAECHE", 100, &Z_Bedienung::maxflaeche, &Formats().GetSquareMeterFormat()},

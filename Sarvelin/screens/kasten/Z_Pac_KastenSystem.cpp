@@ -25,10 +25,7 @@ Z_Pac_KastenSystem::Z_Pac_KastenSystem(const Z_PacRunMode &runMode, Z_Pac_Basis 
            .elemente = [](Z_Pac_Model_Kastensystem &model, Z_Pac_Basis &pac) {
                return ElementList<Z_Pac_Kasten>(
                    pac, model.GetElemente(), Befehl::liste2, "ROLL_KASTEN",
-                   {{"ROLL_KURZBEZEICHNUNG", 150, &Z_Kasten::kurzbez},
-                    {"ROLL_BEZEICHNUNG", 250, &Z_Kasten::bezeichnung},
-                    {"ZST_AKTIV", 100, JaNein(&Z_Kasten::aktiv)},
-                    {"ROLL_PANZERZUGABE", 100, &Z_Kasten::panzerzugabe, &Formats().GetMillimeterFormat()},
+                   {{"ROLL_PANZERZUGABE", 100, &Z_Kasten::panzerzugabe, &Formats().GetMillimeterFormat()},
                     {"ROLL_BLDR_AUSSENPROFIL", 150, &Z_Kasten::aussenprofil}},
                    {.id = 6,
                     .titleKey = u"ROLL_KASTEN"_s,

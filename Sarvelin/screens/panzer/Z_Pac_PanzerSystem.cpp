@@ -22,10 +22,7 @@ Z_Pac_PanzerSystem::Z_Pac_PanzerSystem(const Z_PacRunMode &runMode, Z_Pac_Basis 
                         using Panels::Formats;
                         return ElementList<Z_Pac_Panzer>(
                             pac, model.GetElemente(), Befehl::liste2, "ROLL_PANZER",
-                            {{"ROLL_KURZBEZEICHNUNG", 150, &Z_Panzer::kurzbez},
-                             {"ROLL_BEZEICHNUNG", 250, &Z_Panzer::bezeichnung},
-                             {"ZST_AKTIV", 100, JaNein(&Z_Panzer::aktiv)},
-                             {"ROLL_GEWICHT_JEM2", 100, &Z_Panzer::gewicht, &Formats().GetKilogramFormat()},
+                            {{"ROLL_GEWICHT_JEM2", 100, &Z_Panzer::gewicht, &Formats().GetKilogramFormat()},
                              {"ROLL_MAX_PANZERBREITE", 100, &Z_Panzer::maxpanzerbreite, &Formats().GetMillimeterFormat()},
                              {"ROLL_MAX_PANZERHOEHE", 100, &Z_Panzer::maxpanzerhoehe, &Formats().GetMillimeterFormat()},
                              {"ROLL_MAX_PANZERFLÄCHE", 100, &Z_Panzer::maxpanzerflaeche, &Formats().GetSquareMeterFormat()},
