@@ -89,15 +89,18 @@ TEST_P(Handbuch, AFirstSystemIsMadeAsItIsWritten) {
         int node;
         const char *kurzbez, *bezeichnung;
         double breite;
+        const char16_t *farbkennzeichen = u"";
     } profile[]{{13, "FS-53", "Schiene", 53},
                 {14, "SW-60", "Achtkantwelle", 60},
                 {15, "AL-37", "Lamelle", 37},
-                {15, "ES-8", "Endstab", 52}};
+                {15, "ES-8", "Endstab", 52, u"ROLL_FARBKZ_AUSF_ENDSTAEBE"}};
     for (const auto &profil : profile) {
         user.Does([&](Window editor) {
             editor.Type(2, QString::fromUtf8(profil.kurzbez));
             editor.Type(4, QString::fromUtf8(profil.bezeichnung));
             editor.Type(15, Number(profil.breite));
+            if (*profil.farbkennzeichen)
+                editor.Choose(31, editor.Get<Z_ComboBox>(31).findText(ZGetText(QString::fromUtf16(profil.farbkennzeichen))));
             if (profil.node == 13) editor.SavePicture(Name("profil"));
             editor.Press(Z_Dialog::ok);
         });
