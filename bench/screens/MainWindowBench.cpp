@@ -5,7 +5,6 @@
 #include "Sarvelin/screens/Commands.h"
 #include "Sarvelin/screens/Z_Pac_Sarvelin.h"
 #include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
-#include "bench/Application.h"
 #include "host/data/Z_WorkSpace.h"
 #include "host/module/Z_VeskApplication.h"
 #include "host/screen/Z_MainPanel.h"
@@ -80,8 +79,6 @@ private:
         return object.GetZid();
     }
 
-    // Before the screens, which need one.
-    const bool hasApplication_ = (StartApplication(), true);
     const QTemporaryDir folder_;
     std::unique_ptr<Z_WorkSpace> workspace_;
     Z_ID hersteller_, system_;

@@ -1,4 +1,3 @@
-#include "bench/Application.h"
 #include "host/widgets/Z_ListView.h"
 
 #include <benchmark/benchmark.h>
@@ -13,7 +12,6 @@ Z_ListItemList Rows(int count) {
 
 // From the rows to the first picture of the list.
 void OpenList(benchmark::State &state) {
-    StartApplication();
     const Z_ListItemList rows = Rows(int(state.range(0)));
     Z_ListView list;
     for (const int width : {150, 250, 100}) list.AddColumn(u"column"_s, width);
@@ -27,7 +25,6 @@ void OpenList(benchmark::State &state) {
 BENCHMARK(OpenList)->Arg(5000)->Arg(50000)->Unit(benchmark::kMillisecond);
 
 void SortList(benchmark::State &state) {
-    StartApplication();
     Z_ListView list;
     for (const int width : {150, 250, 100}) list.AddColumn(u"column"_s, width);
     list.SetItems(Rows(int(state.range(0))));
