@@ -79,7 +79,9 @@ void DatenpaketEinspielen(benchmark::State &state) {
             Z_Cabinet cabinet;
             Z_Error error;
             cabinet.Load(office.GetPackage(), error);
-            Run(state, std::make_unique<Z_WorkerThread_DatenpaketEinspielen>(std::move(cabinet)));
+            auto worker = std::make_unique<Z_WorkerThread_DatenpaketEinspielen>(std::move(cabinet));
+            worker->Confirm();
+            Run(state, std::move(worker));
         },
         [&] { plain.CopyPlain(datenbank->GetPath()); });
     ZGetUcServer().ReleaseAll();
