@@ -20,7 +20,6 @@ public:
     void Open(int listenart, const QString &hersteller, const QString &system, bool multiselection, bool onlyAktiv);
     // The caption stays when there is no such kind.
     void SetListenart(int listenart);
-    int GetListenart() const { return listenart_; }
     const QString &GetCaption() const { return caption_; }
     // The rows have a third column.
     bool HasDrucktext() const;
@@ -35,7 +34,6 @@ public:
     bool IsSystemFree() const { return systemFree_; }
     const QString &GetHersteller() const { return hersteller_; }
     const QString &GetSystem() const { return system_; }
-    const QString &GetFilter() const { return filter_; }
     // The filter was meant for the entries of the one before.
     void SetHersteller(const QString &kurzbez);
     void SetSystem(const QString &kurzbez);

@@ -33,7 +33,6 @@ protected:
 class Z_StringValidator : public IValidator {
 public:
     explicit Z_StringValidator(QString forbidden = {}) : forbidden_{std::move(forbidden)} {}
-    const QString &GetForbiddenChars() const { return forbidden_; }
     State Check(const QString &text) const override;
 
 private:

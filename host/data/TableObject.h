@@ -21,6 +21,7 @@
 
 struct Table {
     const char *name, *prefix;
+    // Rises only together with a structure step, or new databases look old. A new column needs neither.
     int versionNumber = 1;
 };
 
@@ -32,7 +33,8 @@ template <class T, class Member> struct Column {
 
     const char *name;
     Member T::*member;
-    // The member's name, for references with "_id" behind it, unless the class says otherwise.
+    // The member's name, for references with "_id" behind it, unless the class says otherwise. Exchange files know it: whoever
+    // renames the member gives the old one here.
     const char *key;
     // Characters that a text may have.
     int width;

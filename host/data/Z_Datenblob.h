@@ -9,6 +9,8 @@
 //         FIELD(QString, artnr, ArtNr)
 //     };
 //     using Z_BedienArtikelListe = SubObjectListe<Z_BedienArtikel>;
+//
+// One more field makes all stored data unreadable: use a column of the owner, or first let reading go by the version.
 #pragma once
 
 #include "host/data/TableObject.h"

@@ -1,7 +1,7 @@
 // The use case through which a module tells its upgrade steps and runs them.
 //
 //     StepList CreateDataUpgradeStepList() override {
-//         return {{"DataUpgrade_4712", 4712, [this] { return ResetPrices(); }}};
+//         return {{"DataUpgrade_5002", 5002, [this] { return ResetPrices(); }}};
 //     }
 #pragma once
 
@@ -27,7 +27,8 @@ public:
 protected:
     struct Step {
         const char *name;
-        // The version that a structure step leads to. A data step is for databases up to this version.
+        // The version that a structure step leads to. A data step is for databases up to this version: with one below the newest
+        // of all steps so far it never runs on today's.
         int version;
         std::function<bool()> run;
     };

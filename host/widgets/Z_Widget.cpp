@@ -139,7 +139,8 @@ void Z_SplitBar::LoadLayout(Z_Archive &archive) { restoreState(archive.LoadBytes
 void Z_WidgetContainer::Add(int id, Z_Widget *widget) {
     widget->Place(id, this);
     order_.push_back(widget);
-    if (id > 0) widgets_[id] = widget;
+    // Two of one id would get each other's values.
+    if (id > 0 && !widgets_.emplace(id, widget).second) throw std::logic_error{"two widgets have the id " + std::to_string(id)};
 }
 
 Z_Widget *Z_WidgetContainer::GetWidgetWithFocusFromFocusManager() {

@@ -109,7 +109,7 @@ TEST_F(FormatsTest, ValidatorsOfAUnitShareItsFormat) {
     EXPECT_EQ(first->GetFormat(), second->GetFormat());
     EXPECT_EQ(std::pair(first->GetLowest(), first->GetHighest()), std::pair(-100000.0, 99.99));
     EXPECT_EQ(second->Check(u"-1000000 %"_s), IValidator::State::Valid);
-    EXPECT_EQ(validators.CreateStringValidator()->GetForbiddenChars(), u"|"_s);
+    EXPECT_EQ(validators.CreateStringValidator()->Check(u"a|b"_s), IValidator::State::Impossible);
     EXPECT_EQ(validators.GetDecimalSeparator(), u',');
     EXPECT_EQ(validators.CreateAusfNrValidator()->Read(u" 7"_s), u"0007"_s);
     EXPECT_EQ(validators.CreateAusfNrValidator()->Read(u""_s), u""_s);

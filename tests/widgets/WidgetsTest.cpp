@@ -558,6 +558,13 @@ TEST(Texts, BothLanguagesHaveTheSameKeys) {
     EXPECT_EQ(keys(u"de"_s), keys(u"en"_s));
 }
 
+TEST(WidgetContainer, HasEachIdOnce) {
+    Z_WidgetContainer panel;
+    Z_Label first, second;
+    panel.Add(1, &first);
+    EXPECT_THROW(panel.Add(1, &second), std::logic_error);
+}
+
 } // namespace
 
 TEST(PrintText, EveryLanguageIsReachedWithTheKeyboard) {
