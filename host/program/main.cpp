@@ -44,7 +44,7 @@ Options ReadOptions(const QStringList &arguments) {
     QCommandLineParser parser;
     parser.setOptionsAfterPositionalArgumentsMode(QCommandLineParser::ParseAsPositionalArguments);
     const QCommandLineOption database{
-        u"database"_s, u"Works on this database: a file, which is made when it is missing, or postgresql://server/name."_s,
+        u"database"_s, u"Works on this database: a file, which is made when it is missing, or postgresql://rollladen@server/name."_s,
         u"database"_s};
     const QCommandLineOption example{u"example"_s, u"Works on example data: on a database of their own, or on --database when that is empty."_s};
     const QCommandLineOption help{{u"h"_s, u"help"_s}, u"Shows this help."_s};
