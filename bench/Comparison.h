@@ -42,7 +42,7 @@ inline std::vector<PlainValue> ReadPlain(sqlite3_stmt *statement) {
     return values;
 }
 
-// The database through SQLite's own interface, with texts that are prepared once.
+// The database through SQLite's own interface, with statements that are prepared once.
 class PlainDatabase {
 public:
     explicit PlainDatabase(const QString &path) {

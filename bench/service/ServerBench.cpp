@@ -1,4 +1,4 @@
-// What an office waits for whose database is on a server a millisecond away: the number of ways there decides.
+// What an office waits for whose database is on a server a millisecond away: the number of round trips decides.
 //
 //     .ci/server build/release/bench --benchmark_filter=Server
 #include "bench/GrosseDatenbank.h"
@@ -23,7 +23,7 @@ public:
 
     Z_WorkSpace &operator*() { return *workspace_; }
 
-    // Runs the action until the time is known, and counts its ways.
+    // Runs the action until the time is known, and counts its round trips.
     void Measure(benchmark::State &state, auto action) {
         action();
         const int before = Z_Connection::ways;

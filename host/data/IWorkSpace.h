@@ -42,7 +42,7 @@ public:
         LoadRows(T::GetStaticDataContainerDef(), zids, *list);
         return list;
     }
-    // In the order of the text; columns are taken by name. Values stand in it as "?1", "?2" and so on. Never null.
+    // In the order of the statement; columns are taken by name. Values stand in it as "?1", "?2" and so on. Never null.
     template <class T>
     std::unique_ptr<typename T::Liste> LoadObjectsBySql(const QString &sql, std::initializer_list<Z_ColumnValue> values = {}) {
         auto list = std::make_unique<typename T::Liste>();
@@ -80,7 +80,7 @@ protected:
     virtual void LoadAll(const IStorable &key, const char *sortColumn, IStorableSequenz &list) = 0;
 };
 
-// SQL texts of the module, and its tables.
+// SQL statements of the module, and its tables.
 class Z_StatementExecutor {
 public:
     virtual ~Z_StatementExecutor() = default;

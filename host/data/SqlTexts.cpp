@@ -34,7 +34,7 @@ QString TextOf(const Z_DataContainerDef &def, RowAction action) {
     const QString table = Qualified(def);
     switch (action) {
     case RowAction::Load: return u"SELECT * FROM %1 WHERE %2"_s.arg(table, changes[0]);
-    // A record that is there already is no failed text: some databases would give up the transaction with it.
+    // A record that is there already is no failed statement: some databases would give up the transaction with it.
     case RowAction::Insert:
         return u"INSERT INTO %1 (%2) VALUES (%3) ON CONFLICT DO NOTHING"_s.arg(table, names.join(u','), places.join(u','));
     case RowAction::Update: return u"UPDATE %1 SET %2 WHERE %3"_s.arg(table, changes.mid(1).join(u','), changes[0]);

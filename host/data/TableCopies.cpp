@@ -4,7 +4,7 @@ namespace {
 
 // So many questions about a table are nobody's job yet.
 constexpr int few = 4;
-// What arrives in the time that one way to the server and back takes.
+// What arrives in the time of one round trip to the server.
 constexpr qint64 bytesAWay = 100'000;
 
 } // namespace

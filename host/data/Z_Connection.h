@@ -1,4 +1,4 @@
-// What the workspace needs of a database: texts that are prepared, bound and stepped through, transactions, and how it
+// What the workspace needs of a database: statements that are prepared, bound and stepped through, transactions, and how it
 // writes down a table. Each kind of database is one file that fills this in; everything else is the workspace's.
 #pragma once
 
@@ -17,7 +17,7 @@ public:
     explicit DatabaseError(const QString &text) : std::runtime_error{text.toStdString()} {}
 };
 
-// A prepared text. Its values stand in it as "?1", "?2" and so on.
+// A prepared SQL statement. Its values stand in it as "?1", "?2" and so on.
 class Z_Statement {
 public:
     virtual ~Z_Statement() = default;
@@ -30,8 +30,8 @@ public:
 
     // The number of changed rows.
     int Run();
-    // The same for what is sure to change one row, in a transaction. Where the way is long nobody waits for the answer: a failure
-    // shows with one of the next texts, at the latest with the end of the transaction, of which nothing stays then.
+    // The same for what is sure to change one row, in a transaction. On a server nobody waits for the answer: a failure
+    // shows with one of the next statements, at the latest with the end of the transaction, of which nothing stays then.
     virtual int RunSoon() { return Run(); }
     // The first value of each row.
     std::vector<Z_ColumnValue> FetchValues();
@@ -79,7 +79,7 @@ public:
     // A file, which is made when it is missing, but not its folder; or "postgresql://server/name". Throws for what is neither, and
     // for what is no database of this program.
     static std::unique_ptr<Z_Connection> Open(const QString &database);
-    // Without what is nobody's business.
+    // Without a password.
     static QString GetDisplayName(const QString &database);
     static bool IsOnServer(const QString &database) {
         // The server's own tools take both.
@@ -88,7 +88,7 @@ public:
     virtual ~Z_Connection() = default;
 
     virtual std::unique_ptr<Z_Statement> Prepare(const QString &sql) = 0;
-    // Texts that come again and again are prepared once.
+    // Statements that come again and again are prepared once.
     Z_Statement &Prepared(const QString &sql);
 
     // Takes the lock that only one writer has; false while it is somebody else's.
@@ -101,7 +101,7 @@ public:
     // After a full disk or a failing one a database gives up the whole transaction by itself.
     virtual bool IsInTransaction() const = 0;
     virtual bool IsWritable() const = 0;
-    // Each text is a way to a server and back.
+    // Each statement is a round trip to a server.
     virtual bool IsFar() const = 0;
     // How often somebody has waited for a server, over all connections.
     static inline std::atomic<int> ways = 0;
@@ -117,7 +117,7 @@ public:
     // The names of all tables, and "TABLE/NAME" for each of their columns and indexes; in capitals.
     virtual QSet<QString> GetLayout() = 0;
     virtual QString GetTypeName(Z_ColumnDef::Kind kind) const = 0;
-    // The text that makes an index.
+    // The statement that makes an index.
     virtual QString GetIndexText(const QString &name, const QString &tableName, const QString &columns) const = 0;
 
 protected:
@@ -134,5 +134,5 @@ std::unique_ptr<Z_Connection> ZOpenPostgres(const QString &address);
 // The condition for what another program has made. The predecessor's tables are welcome, also where there are no others yet.
 inline const QString isForeignTable = u"upper(%1) NOT LIKE 'BTR^_%' ESCAPE '^'"_s;
 
-// A table as SQL texts name it.
+// A table as SQL statements name it.
 inline QString QualifiedName(const QString &tableName) { return u"\"dbo\".\"%1\""_s.arg(tableName); }

@@ -75,7 +75,7 @@ bool Z_WorkSpace::LoadRow(Z_ID zid, IStorable &object) {
     });
 }
 
-// Where each text costs a way to a server, one asks for all.
+// Where each statement costs a round trip, one asks for all.
 void Z_WorkSpace::LoadRows(const Z_DataContainerDef &def, const Z_Zid_Array &zids, IStorableSequenz &list) {
     if (zids.isEmpty()) return;
     Reading(def, [&] {
@@ -143,7 +143,7 @@ void Z_WorkSpace::ReadRows(const Z_DataContainerDef &def, const QString &sql, st
             statement.BindAll(values);
             return statement.Fetch(def, visit);
         };
-        // Without values it holds them in its text, and won't come again.
+        // Without values it holds them itself, and won't come again.
         if (values.empty()) return fetch(*Current().connection->Prepare(WithoutDialect(sql)));
         return fetch(Current().GetReader(GetTables(sql))->Prepared(sql));
     });

@@ -1,4 +1,4 @@
-// The workspace over a database: it makes the SQL texts, nests the transactions and writes who changed what and when.
+// The workspace over a database: it makes the SQL statements, nests the transactions and writes who changed what and when.
 // What is the database's own stands behind Z_Connection. Each thread has a connection of its own.
 #pragma once
 
@@ -81,7 +81,7 @@ private:
     int GetTableVersion(const QString &tableName) override;
     bool SetTableVersion(const QString &tableName, int version) override;
 
-    // Of the modules, in a text that names them.
+    // Of the modules, in a statement that names them.
     Z_DataContainerDefList GetTables(const QString &sql);
     // The calling thread's, opened on first use and closed with the thread.
     Session &Current();

@@ -17,7 +17,7 @@ class SqliteFile : public WorkSpaceTest {
 protected:
     SqliteFile() : WorkSpaceTest{TestWorkSpace::File} {}
 
-    // SQL texts of some other program, which has the file open until the action ends.
+    // SQL statements of some other program, which has the file open until the action ends.
     static void Run(const QString &path, const char *sql, const std::function<void()> &action = [] {}) {
         sqlite3 *database = nullptr;
         sqlite3_open(path.toUtf8().constData(), &database);
