@@ -32,14 +32,13 @@ constexpr auto styleSheet = R"(
 void SetStyle() {
     QApplication::setStyle(QStyleFactory::create(u"Fusion"_qs));
 
-    QPalette palette;
-    const QColor text{0x1f2a36}, faint{0x98a3ae};
-    palette.setColor(QPalette::Window, 0xf4f6f8);
+    // Qt makes all other colours of the first two. Otherwise they would be the desktop's, which may be dark.
+    const QColor button{0xf0f3f6}, window{0xf4f6f8}, text{0x1f2a36}, faint{0x98a3ae};
+    QPalette palette{button, window};
     palette.setColor(QPalette::WindowText, text);
     palette.setColor(QPalette::Base, Qt::white);
     palette.setColor(QPalette::AlternateBase, 0xf7f9fb);
     palette.setColor(QPalette::Text, text);
-    palette.setColor(QPalette::Button, 0xf0f3f6);
     palette.setColor(QPalette::ButtonText, text);
     palette.setColor(QPalette::Highlight, 0x2f6fb2);
     palette.setColor(QPalette::HighlightedText, Qt::white);
