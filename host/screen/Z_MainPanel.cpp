@@ -57,6 +57,7 @@ Z_MainPanel::Z_MainPanel(Z_Pac_Basis &pac) : pac_{pac}, container_{new Z_WidgetC
     status_->setIndent(6);
     statusBar()->addWidget(status_);
     resize(1180, 720);
+    new FitsWithFrame{*this};
 }
 
 Z_MainPanel::~Z_MainPanel() { mainPanel = nullptr; }
