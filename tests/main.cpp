@@ -12,7 +12,11 @@ int main(int argc, char **argv) {
     // Settings and data of the tests are their own.
     const QTemporaryDir home;
     for (const char *name : {"XDG_CONFIG_HOME", "XDG_DATA_HOME", "XDG_RUNTIME_DIR"}) qputenv(name, home.path().toLocal8Bit());
-    if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
+    // The screen that Qt offers without a display is smaller than any that people have.
+    const QString screen = home.filePath(QStringLiteral("screen.json"));
+    if (QFile file{screen}; file.open(QFile::WriteOnly)) file.write(R"({"screens": [{"width": 1420, "height": 840}]})");
+    if (qEnvironmentVariable("QT_QPA_PLATFORM", QStringLiteral("offscreen")) == QStringLiteral("offscreen"))
+        qputenv("QT_QPA_PLATFORM", "offscreen:configfile=" + screen.toLocal8Bit());
     testing::InitGoogleTest(&argc, argv);
 
     QCoreApplication::setOrganizationDomain(QStringLiteral("sarvelin"));

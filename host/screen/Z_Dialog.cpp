@@ -6,8 +6,12 @@
 #include "host/screen/Z_Pac_Basis.h"
 #include "host/widgets/Z_Choose.h"
 
+#include <QApplication>
 #include <QBoxLayout>
 #include <QKeyEvent>
+#include <QScreen>
+#include <QScrollArea>
+#include <QScrollBar>
 
 void Z_EntryWindow::reject() {
     if (HasChanges()) {
@@ -47,6 +51,29 @@ Z_Dialog::Z_Dialog(Z_Pac_Basis &pac) : Z_EntryWindow{ZGetTopWindow()}, pac_{pac}
     } else {
         addButton(close, u"ZST_SCHLIESSEN"_s, &Z_Dialog::reject)->setDefault(true);
     }
+}
+
+void Z_Dialog::FitScreen() {
+    constexpr QSize frame{10, 40};
+    const QSize room = screen()->availableSize() - frame, needed = minimumSizeHint();
+    if (needed.boundedTo(room) == needed) return;
+    auto *const area = new QScrollArea;
+    area->setFrameShape(QFrame::NoFrame);
+    area->setFocusPolicy(Qt::NoFocus);
+    area->setWidgetResizable(true);
+    QWidget *const focused = focusWidget();
+    delete layout()->replaceWidget(container_, area);
+    area->setWidget(container_);
+    if (focused) focused->setFocus();
+    const int bar = style()->pixelMetric(QStyle::PM_ScrollBarExtent);
+    resize((needed + QSize{bar, bar}).expandedTo(size()).boundedTo(room));
+    connect(qApp, &QApplication::focusChanged, area, [area](QWidget *, QWidget *now) {
+        // Nothing moves under a pressed mouse.
+        if (!area->isAncestorOf(now) || QApplication::mouseButtons()) return;
+        // As far left as the field allows: its caption stands there.
+        area->horizontalScrollBar()->setValue(0);
+        area->ensureWidgetVisible(now);
+    });
 }
 
 void Z_Dialog::WatchEditMode(QBoxLayout &row) {

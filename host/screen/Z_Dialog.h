@@ -27,6 +27,9 @@ public:
     Z_Pac_Basis &GetPac() { return pac_; }
     Z_WidgetContainer &GetContainer() { return *container_; }
 
+    // A panel that is larger than the screen can be scrolled; its buttons stay.
+    void FitScreen();
+
     void accept() override;
     void done(int result) override;
 

@@ -71,6 +71,7 @@ bool Z_Pac_Basis::RunDialog() {
     // By itself a window leaves some of the screen free.
     constexpr double share = 0.9;
     if (!dialog.testAttribute(Qt::WA_Resized)) dialog.resize(dialog.sizeHint().boundedTo(dialog.screen()->availableSize() * share));
+    dialog.FitScreen();
     const bool accepted = ZRunModal(dialog);
     // What a dialog without OK has changed is part of the screen that opened it.
     if (parent_ && runMode_.kind == Z_PacRunMode::CloseDialog) parent_->listChanges_ += listChanges_;

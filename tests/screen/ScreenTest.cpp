@@ -57,6 +57,12 @@ public:
     explicit GridView(Model &model) : ScreenView{model, gridPanel, {.lists = "EXAMPLE_GRID"}} {}
 };
 
+// Larger than any screen.
+class LargeView : public BoxView {
+    using BoxView::BoxView;
+    void InitWidgets() override { GetEdit(3)->setMinimumSize(3000, 3000); }
+};
+
 class Screens : public testing::Test {
 protected:
     Screens() {
@@ -327,7 +333,12 @@ TEST_F(Screens, TabComesToRowsBeforeTheirButtonsAndF4OpensAPick) {
 }
 
 TEST_F(Screens, PlaceAndColumnsComeBackAndDamagedEntriesAreHarmless) {
-    auto &settings = ZGetSettings().GetUserSetting();
+    const auto damage = [&settings = ZGetSettings().GetUserSetting()] {
+        settings.Write(u"SARVELIN"_s, u"EXAMPLE_SYSTEM_LISTS"_s, Z_Archive{QByteArray(7, '\x7f')});
+        settings.Write(u"SARVELIN"_s, u"SIZEOF_EXAMPLE_SYSTEM_LISTS"_s, Z_Archive{QByteArray("\x07\0\0\0", 4)});
+        settings.Write(u"SARVELIN"_s, u"EXAMPLE_SYSTEM"_s, Z_Archive{QByteArray("\xff\xff", 2)});
+    };
+    damage();
     int width = 0;
     user.Does([&](Window system) {
         width = system.Get<Z_ListView>(6).columnWidth(0);
@@ -341,16 +352,14 @@ TEST_F(Screens, PlaceAndColumnsComeBackAndDamagedEntriesAreHarmless) {
     });
     RunSystem();
 
-    settings.Write(u"SARVELIN"_s, u"EXAMPLE_SYSTEM_LISTS"_s, Z_Archive{QByteArray(7, '\x7f')});
-    settings.Write(u"SARVELIN"_s, u"SIZEOF_EXAMPLE_SYSTEM_LISTS"_s, Z_Archive{QByteArray("\x07\0\0\0", 4)});
-    settings.Write(u"SARVELIN"_s, u"EXAMPLE_SYSTEM"_s, Z_Archive{QByteArray("\xff\xff", 2)});
+    damage();
     user.Does([&](Window system) { EXPECT_EQ(system.Get<Z_ListView>(6).columnWidth(0), width); });
     RunSystem();
     EXPECT_TRUE(user.IsDone());
 }
 
 TEST_F(Screens, AWindowFromALargerScreenFitsWithItsFrame) {
-    user.Does([](Window system) { system.Get<Z_ListView>(6).window()->setGeometry(100, 50, 1200, 700); });
+    user.Does([](Window system) { system.Get<Z_ListView>(6).window()->setGeometry(400, 50, 1200, 700); });
     RunSystem();
     user.Does([](Window system) {
         const QWidget &window = *system.Get<Z_ListView>(6).window();
@@ -358,6 +367,25 @@ TEST_F(Screens, AWindowFromALargerScreenFitsWithItsFrame) {
         EXPECT_TRUE(window.screen()->availableGeometry().contains(window.frameGeometry()));
     });
     RunSystem();
+}
+
+TEST_F(Screens, APanelLargerThanTheScreenScrollsToTheFieldThatIsWorkedIn) {
+    class : public ScriptedUser {
+        bool Use(QDialog &dialog) override {
+            const Window window{dynamic_cast<Z_Dialog &>(dialog).GetContainer()};
+            const auto isSeen = [&](int id) { return !window.Get<Z_Widget>(id).GetQWidget().visibleRegion().isEmpty(); };
+            EXPECT_TRUE(dialog.screen()->availableGeometry().contains(dialog.frameGeometry()));
+            EXPECT_TRUE(window.Get<Z_Edit>(1).HasFocus());
+            EXPECT_TRUE(isSeen(1) && !isSeen(4) && isSeen(Z_Dialog::ok));
+            window.Focus(4);
+            EXPECT_TRUE(!isSeen(1) && isSeen(4) && isSeen(Z_Dialog::ok));
+            window.Focus(Z_Dialog::cancel);
+            window.Key(Qt::Key_Tab);
+            EXPECT_TRUE(isSeen(1));
+            return false;
+        }
+    } smallScreen;
+    ScreenPac<ScreenCtrl<ExampleUseCase, LargeView>>{Z_PacRunAsDlg{u"ROLL_KASTEN_ANLEGEN"_s}, nullptr}.Start();
 }
 
 TEST_F(Screens, TheColumnsOfAGridComeBack) {

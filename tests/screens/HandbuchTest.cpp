@@ -14,6 +14,8 @@ public:
 
 private:
     bool Use(QDialog &dialog) override {
+        // As small as it gets, so that it can be read on a page.
+        dialog.resize(dialog.size().boundedTo({720, 720}));
         if (!picture.isEmpty()) Window::SavePicture(dialog, std::exchange(picture, {}));
         return ScriptedUser::Use(dialog);
     }
