@@ -24,6 +24,15 @@ void Z_EntryWindow::reject() {
     Discard();
 }
 
+bool Z_EntryWindow::CloseAll() {
+    const auto top = [] { return dynamic_cast<Z_EntryWindow *>(QApplication::activeModalWidget()); };
+    while (auto *const window = top()) {
+        // What one has taken over reaches the window below only when the caller has returned.
+        if (!window->close() || (window->result() == Accepted && top())) return false;
+    }
+    return true;
+}
+
 Z_Dialog::Z_Dialog(Z_Pac_Basis &pac) : Z_EntryWindow{ZGetTopWindow()}, pac_{pac}, container_{new Z_WidgetContainer} {
     setWindowTitle(ZGetText(pac.GetRunMode().captionKey));
     // Who has opened it with the keyboard sees where he is, before the first Tab.
@@ -91,6 +100,8 @@ void Z_Dialog::accept() {
 
 void Z_Dialog::done(int result) {
     pac_.SaveUserSettings();
+    // What a dialog without OK has changed is part of the screen that opened it.
+    if (pac_.parent_ && pac_.runMode_.kind == Z_PacRunMode::CloseDialog) pac_.parent_->listChanges_ += pac_.listChanges_;
     QDialog::done(result);
 }
 

@@ -12,6 +12,8 @@ class Z_EntryWindow : public QDialog {
 public:
     using QDialog::QDialog;
     void reject() override;
+    // False when the user goes back to one, or when one is left with what another has taken over.
+    static bool CloseAll();
 
 protected:
     void Discard() { done(Rejected); }

@@ -1,6 +1,7 @@
 #include "host/screen/Z_MainPanel.h"
 
 #include "host/base/Z_Resource.h"
+#include "host/screen/Z_Dialog.h"
 #include "host/screen/Z_Pac_Basis.h"
 #include "host/widgets/AltKeys.h"
 
@@ -10,6 +11,7 @@
 #include <QMenuBar>
 #include <QPushButton>
 #include <QScreen>
+#include <QSessionManager>
 #include <QStatusBar>
 #include <QToolBar>
 #include <QWindow>
@@ -58,6 +60,10 @@ Z_MainPanel::Z_MainPanel(Z_Pac_Basis &pac) : pac_{pac}, container_{new Z_WidgetC
     statusBar()->addWidget(status_);
     resize(1180, 720);
     new FitsWithFrame{*this};
+    // Once the session ends, the desktop is gone and nobody can answer.
+    connect(qApp, &QGuiApplication::commitDataRequest, this, [](QSessionManager &session) {
+        if (QApplication::activeModalWidget() && session.allowsInteraction() && !Z_EntryWindow::CloseAll()) session.cancel();
+    });
 }
 
 Z_MainPanel::~Z_MainPanel() { mainPanel = nullptr; }

@@ -72,10 +72,7 @@ bool Z_Pac_Basis::RunDialog() {
     constexpr double share = 0.9;
     if (!dialog.testAttribute(Qt::WA_Resized)) dialog.resize(dialog.sizeHint().boundedTo(dialog.screen()->availableSize() * share));
     dialog.FitScreen();
-    const bool accepted = ZRunModal(dialog);
-    // What a dialog without OK has changed is part of the screen that opened it.
-    if (parent_ && runMode_.kind == Z_PacRunMode::CloseDialog) parent_->listChanges_ += listChanges_;
-    return accepted;
+    return ZRunModal(dialog);
 }
 
 bool Z_Pac_Basis::Open(Z_WidgetContainer &panel) {

@@ -185,6 +185,31 @@ TEST_F(Screens, EscapeAndTheCloseBoxAskBeforeChangesAreLost) {
     EXPECT_TRUE(user.IsDone());
 }
 
+TEST_F(Screens, WhoeverLogsOutIsAskedForTheChangesOfEveryDialog) {
+    const auto logOut = [&](std::initializer_list<int> answers, bool ends) {
+        user.Does([](Window system) {
+            system.Type(8, u"X"_s);
+            system.Press(3);
+        });
+        user.Does([ends](Window box) {
+            box.Type(1, u"C"_s);
+            EXPECT_EQ(Z_EntryWindow::CloseAll(), ends);
+        });
+        for (const int answer : answers) user.Answers(answer);
+    };
+    logOut({Z_MessageBox::No, Z_MessageBox::No}, true);
+    EXPECT_FALSE(RunSystem());
+    logOut({Z_MessageBox::No, Z_MessageBox::Cancelled}, false);
+    user.Does([](Window system) { system.Press(Z_Dialog::cancel); });
+    EXPECT_FALSE(RunSystem());
+    // The system does not have the box yet.
+    logOut({Z_MessageBox::Yes}, false);
+    user.Does([](Window system) { system.Press(Z_Dialog::ok); });
+    EXPECT_TRUE(RunSystem());
+    EXPECT_EQ(model.systems[0].boxes.back().name, u"C"_s);
+    EXPECT_TRUE(user.IsDone());
+}
+
 TEST_F(Screens, BlanksAroundAShortNameAreNoneUnlessItWasStoredSo) {
     model.edited.name = u" OLD "_s;
     user.Does([](Window system) {

@@ -555,11 +555,12 @@ TEST_F(Systeme, BoxesFollowTheCurtainsThatTheyName) {
     EXPECT_TRUE(heights(0).IsEmpty());
 }
 
-TEST_F(Systeme, EscapeAsksForChangedInsertHeights) {
-    user.Does([](Window system) {
+TEST_F(Systeme, EscapeAndLoggingOutAskForChangedInsertHeights) {
+    const auto editBox = [](Window system) {
         Rows(system).SelectIndex(0);
         system.Press(4);
-    });
+    };
+    user.Does(editBox);
     user.Does([&](Window box) {
         box.Press(34);
         user.Answers(Z_MessageBox::No);
@@ -571,6 +572,16 @@ TEST_F(Systeme, EscapeAsksForChangedInsertHeights) {
         DeleteInsertHeight(hoehen);
     });
     Edit(kasten, 1);
+
+    user.Does(editBox);
+    user.Does([](Window box) { box.Press(34); });
+    user.Does([&](Window hoehen) {
+        DeleteInsertHeight(hoehen);
+        user.Answers(Z_MessageBox::No);
+        EXPECT_TRUE(Z_EntryWindow::CloseAll());
+    });
+    Edit(kasten, 1);
+    EXPECT_TRUE(user.IsDone());
 }
 
 // Nobody could delete the system either: the box names it.
