@@ -203,11 +203,17 @@ void Z_ListView::SetPictures(const QStringList &keys) {
 void Z_ListView::SetMultiSelection(bool on) { setSelectionMode(on ? ExtendedSelection : SingleSelection); }
 
 void Z_ListView::SetItems(const Z_ListItemList &rows) {
+    const auto isStillThere = [&](const Z_ListItem &old) {
+        return old.GetData() &&
+               std::ranges::any_of(rows, [&](const Z_ListItem &row) { return SameItemData(row.GetData(), old.GetData()); });
+    };
+    const auto &before = rows_->items;
+    const bool isReadAgain = !before.empty() && (isStillThere(before.front()) || isStillThere(before.back()));
     rows_->Reset([&] {
         rows_->items.assign(rows.begin(), rows.end());
         rows_->Arrange();
     });
-    scrollToTop();
+    if (!isReadAgain) scrollToTop();
 }
 
 int Z_ListView::GetItemCount() const { return rows_->rowCount(); }

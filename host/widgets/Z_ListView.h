@@ -20,7 +20,7 @@ public:
     void SetPictures(const QStringList &keys);
     void SetMultiSelection(bool on);
 
-    // Replaces all rows: the list stands at its first one, and nothing is selected.
+    // Replaces all rows; nothing is selected. The same list, read again, keeps its place, and another begins at its top.
     void SetItems(const Z_ListItemList &rows);
     // False for a list whose rows could not be read, which is not an empty one.
     void SetReadable(bool isReadable) { isReadable_ = isReadable; }

@@ -9,6 +9,7 @@
 #include <QClipboard>
 #include <QMimeData>
 #include <QProcess>
+#include <QScrollBar>
 #include <QTemporaryDir>
 #include <QTextEdit>
 #include <QTextTable>
@@ -318,6 +319,26 @@ TEST(ListView, ColumnsThatNobodySetShareTheRoomAlsoAfterARestart) {
     Z_Archive layout;
     widthOf(700, nullptr, &layout);
     EXPECT_EQ(widthOf(1200, &layout, nullptr), widthOf(1200, nullptr, nullptr));
+}
+
+TEST(ListView, KeepsItsPlaceWhenItIsReadAgain) {
+    Z_ListView list;
+    list.AddColumn(u"Nummer"_s, 100);
+    const auto fill = [&](int first, int last) {
+        Z_ListItemList rows;
+        for (int number = first; number <= last; ++number) rows.Add({number}, number);
+        list.SetItems(rows);
+        QCoreApplication::processEvents();
+        return list.verticalScrollBar()->value();
+    };
+    list.show();
+    EXPECT_EQ(fill(1, 300), 0);
+    list.verticalScrollBar()->setValue(2000);
+    EXPECT_EQ(fill(1, 300), 2000);
+    // Without the row that was the first, or the last.
+    EXPECT_EQ(fill(2, 300), 2000);
+    EXPECT_EQ(fill(2, 299), 2000);
+    EXPECT_EQ(fill(301, 600), 0);
 }
 
 TEST(ListView, AShadedRowIsSeen) {
