@@ -101,7 +101,10 @@ void Z_Ctrl_Basis::AddListCommands(const Z_ScreenList &list) {
     };
     const auto onSelected = [this, &list, widget](const Z_ScreenList::Edit &command) {
         return [this, &list, widget, &command] {
+            const bool editMode = ZGetActiveCommandManager().IsEditMode();
             if (command.run(*widget->GetSelectedItems().pElement(0))) FillAndSelectCurrent(list);
+            // It has ended under the dialog: somebody else may have been faster.
+            else if (editMode != ZGetActiveCommandManager().IsEditMode()) Refill(list);
         };
     };
     add(list.create.command, Z_Rows::Any, list.editMode, [this, &list] { if (list.create.run()) FillAndSelectCurrent(list); });

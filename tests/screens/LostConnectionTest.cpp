@@ -121,6 +121,7 @@ TEST_F(LostConnection, AColleagueWhoWasFasterKeepsHisWork) {
     GetSystems().Press(1);
     EXPECT_TRUE(user.IsDone());
     EXPECT_EQ(UseCase<Z_Uc_KastenSystem>()->Load(id)->GetBezeichnung(), u"Ottos"_s);
+    EXPECT_EQ(GetSystems().Get<Z_ListView>(5).GetSelectedItems().pElement(0)->GetColumnText(1), u"Ottos"_s);
 }
 
 TEST_F(LostConnection, AListThatCantBeReadIsNoEmptyList) {
