@@ -139,8 +139,10 @@ protected:
     void initStyleOptionForIndex(QStyleOptionHeader *option, int column) const override {
         QHeaderView::initStyleOptionForIndex(option, column);
         using Option = QStyleOptionHeader;
-        if (option->sortIndicator != Option::None)
-            option->sortIndicator = option->sortIndicator == Option::SortDown ? Option::SortUp : Option::SortDown;
+        if (option->sortIndicator == Option::None) return;
+        option->sortIndicator = option->sortIndicator == Option::SortDown ? Option::SortUp : Option::SortDown;
+        // The arrow stands where the title doesn't end.
+        if (option->textAlignment & Qt::AlignRight) option->direction = Qt::RightToLeft;
     }
 };
 
@@ -163,8 +165,8 @@ void Z_ListView::SetReadOnly(bool on) { rows_->locked = on; }
 
 void Z_ListView::AddColumn(const QString &title, int width, const Z_NumberFormat *format) {
     rows_->Reset([&] { rows_->columns.push_back({title, format}); });
-    // No title is cut, in any language.
-    constexpr int margins = 14;
+    // No title is cut, in any language, nor covered by the arrow.
+    constexpr int margins = 20;
     widths_.push_back(std::max(width, header()->fontMetrics().horizontalAdvance(title) + margins));
     SetWidths(widths_);
 }

@@ -341,6 +341,22 @@ TEST(ListView, KeepsItsPlaceWhenItIsReadAgain) {
     EXPECT_EQ(fill(301, 600), 0);
 }
 
+TEST(ListView, TheArrowCoversNoTitle) {
+    const ScriptedUser user;
+    const Z_NumberFormat format{u"mm"_s, 2};
+    for (const auto *const kind : {&format, static_cast<const Z_NumberFormat *>(nullptr)}) {
+        Z_ListView list;
+        list.AddColumn(u"Breite"_s, 0, kind);
+        list.AddColumn(u"Name"_s, 100);
+        list.show();
+        const int text = list.header()->fontMetrics().horizontalAdvance(u"Breite"_s);
+        const QRect title{kind ? list.columnWidth(0) - text - 4 : 4, 0, text, list.header()->height()};
+        const QImage before = list.header()->grab(title).toImage();
+        list.Sort(0);
+        EXPECT_EQ(list.header()->grab(title).toImage(), before) << bool(kind);
+    }
+}
+
 TEST(ListView, AShadedRowIsSeen) {
     Z_ListView list;
     list.AddColumn(u"name"_s, 100);
