@@ -194,7 +194,7 @@ void ZShowText(const QString &title, const QString &html) {
         constexpr int narrowest = 760, frame = 60;
         text->document()->setTextWidth(narrowest - frame);
         const int width = int(text->document()->size().width()) + frame;
-        dialog.resize(std::min(width, dialog.screen()->availableSize().width() * 9 / 10), 560);
+        dialog.resize(QSize{width, 560}.boundedTo(dialog.screen()->availableSize() * 0.9));
         auto *const buttons = new QDialogButtonBox;
         auto *const print = buttons->addButton(ZGetText(u"ZST_DRUCKEN"_s), QDialogButtonBox::ActionRole);
         print->setAutoDefault(false);
