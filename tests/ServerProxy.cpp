@@ -69,23 +69,29 @@ void ServerProxy::Accept() {
 
 void ServerProxy::Forward(int client) {
     const int server = WithSocket(server_, ::connect);
-    pollfd ends[]{{client, POLLIN, 0}, {server, POLLIN, 0}};
-    bool isAnswering = true;
-    while (!isEnding_ && isReachable_) {
-        if (::poll(ends, 2, patience) <= 0) continue;
-        const bool isQuestion = ends[0].revents != 0;
-        const QByteArray bytes = Receive(isQuestion ? client : server);
-        if (bytes.isEmpty()) break;
-        if (isQuestion && std::exchange(isAnswering, false)) std::this_thread::sleep_for(delay_.load());
-        isAnswering |= !isQuestion;
-        const Break how = isQuestion && bytes.contains("COMMIT") ? break_.exchange(None) : None;
-        if (how == LosesCommit) break;
-        Send(isQuestion ? server : client, bytes);
-        if (how == LosesAnswer) {
-            Receive(server);
-            break;
+    std::atomic<bool> isAnswering = true, losesAnswer = false;
+    const auto forward = [this](int from, int to, auto mayPass) {
+        pollfd waiting{from, POLLIN, 0};
+        while (!isEnding_ && isReachable_) {
+            if (::poll(&waiting, 1, patience) <= 0) continue;
+            const QByteArray bytes = Receive(from);
+            if (bytes.isEmpty() || !mayPass(bytes)) break;
+            Send(to, bytes);
         }
-    }
+        for (const int end : {from, to}) ::shutdown(end, SHUT_RDWR);
+    };
+    // Whoever has much to say would wait for the other, who waits for him.
+    std::thread answers{forward, server, client, [&](const QByteArray &) {
+                            isAnswering = true;
+                            return !losesAnswer;
+                        }};
+    forward(client, server, [&](const QByteArray &question) {
+        if (isAnswering.exchange(false)) std::this_thread::sleep_for(delay_.load());
+        const Break how = question.contains("COMMIT") ? break_.exchange(None) : None;
+        losesAnswer = how == LosesAnswer;
+        return how != LosesCommit;
+    });
+    answers.join();
     ::close(client);
     ::close(server);
 }
