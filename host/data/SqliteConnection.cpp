@@ -233,11 +233,10 @@ private:
     // any file that somebody puts into this place. Readers of an older state are in the way for a moment.
     void EmptyLog() {
         const auto isEmptied = [this](int patience) {
-            int frames = 0, done = 0;
             sqlite3_busy_timeout(database_.get(), patience);
-            sqlite3_wal_checkpoint_v2(database_.get(), "dbo", SQLITE_CHECKPOINT_TRUNCATE, &frames, &done);
+            const int result = sqlite3_wal_checkpoint_v2(database_.get(), "dbo", SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr);
             sqlite3_busy_timeout(database_.get(), longestRead);
-            return frames == done;
+            return result == SQLITE_OK;
         };
         // Who reads for long would hold up each store.
         hasWaitedInVain_ = !isEmptied(0) && (hasWaitedInVain_ || !isEmptied(briefWait));

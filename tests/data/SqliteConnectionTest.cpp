@@ -9,6 +9,7 @@
 #include <sqlite3.h>
 #include <unistd.h>
 
+#include <latch>
 #include <thread>
 
 namespace {
@@ -59,13 +60,25 @@ TEST_F(SqliteFile, ACopyOfTheFileHoldsAllThatWasStored) {
     };
     ASSERT_TRUE(workspace->Insert(Farbe(1)));
     expectInCopy(1);
-    // Somebody who still reads what was before delays it, but not for longer than that.
+    // Somebody who still reads what was before delays it, but not for longer than that. Another one, who has just come, keeps
+    // the log from being emptied.
+    std::latch hasBegun{1};
+    std::jthread other;
     {
         const Z_Snapshot snapshot{*workspace};
         EXPECT_EQ(Found({}).size(), 1);
         std::thread{[&] { EXPECT_TRUE(workspace->Insert(Farbe(2))); }}.join();
+        other = std::jthread{[&] {
+            const Z_Snapshot next{*workspace};
+            EXPECT_EQ(Found({}).size(), 2);
+            hasBegun.count_down();
+            std::this_thread::sleep_for(std::chrono::milliseconds{20});
+        }};
+        hasBegun.wait();
     }
+    other.join();
     expectInCopy(2);
+    EXPECT_EQ(QFileInfo{workspace.GetPath() + u"-wal"_s}.size(), 0);
 }
 
 TEST_F(SqliteFile, HasOneEditModeUnderAllItsNames) {
