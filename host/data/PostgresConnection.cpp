@@ -362,6 +362,7 @@ private:
     // In the user's words, where he can do something about it.
     static QString ReasonOf(const PGresult *result) {
         static const std::map<QByteArray, QString> known{{"55P03", u"ZST_MSG_DATENBANK_BESETZT"_s},
+                                                         {"53100", u"ZST_MSG_KEIN_PLATZ"_s},
                                                          {"42501", u"ZST_MSG_NUR_LESBAR"_s},
                                                          {"25006", u"ZST_MSG_NUR_LESBAR"_s}};
         const auto found = known.find(PQresultErrorField(result, PG_DIAG_SQLSTATE));

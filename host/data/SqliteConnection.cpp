@@ -38,7 +38,12 @@ public:
         if (!handle || !QByteArray{rest}.trimmed().isEmpty()) throw DatabaseError{u"exactly one statement expected"_s};
     }
 
-    [[noreturn]] static void Fail(sqlite3 *database) { throw DatabaseError{QString::fromUtf8(sqlite3_errmsg(database))}; }
+    [[noreturn]] static void Fail(sqlite3 *database) {
+        // The first look at the file makes room for the log, whose failure has no number of its own.
+        const int reason = sqlite3_errcode(database);
+        const bool isFull = reason == SQLITE_FULL || (reason == SQLITE_IOERR && sqlite3_system_errno(database) == ENOSPC);
+        throw DatabaseError{isFull ? ZGetText(u"ZST_MSG_KEIN_PLATZ"_s) : QString::fromUtf8(sqlite3_errmsg(database))};
+    }
 
     void Bind(int place, const Z_ColumnValue &value) override {
         sqlite3_stmt *const handle = handle_.get();

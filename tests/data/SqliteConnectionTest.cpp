@@ -181,6 +181,7 @@ TEST_F(SqliteFile, NothingOfAFailedTransactionStays) {
         Z_Transaction transaction{*workspace};
         ASSERT_TRUE(workspace->Insert(Farbe(1)));
         EXPECT_FALSE(workspace->Insert(large));
+        EXPECT_EQ(log.GetLines().back().text, ZGetText(u"ZST_MSG_KEIN_PLATZ"_s));
         EXPECT_FALSE(workspace->Insert(Farbe(3)));
         EXPECT_FALSE(transaction.Commit());
     }
