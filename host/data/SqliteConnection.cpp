@@ -167,6 +167,10 @@ public:
     bool IsInTransaction() const override { return !sqlite3_get_autocommit(database_.get()); }
     bool IsFar() const override { return false; }
     bool IsWritable() const override { return sqlite3_db_readonly(database_.get(), "dbo") == 0; }
+    bool IsOutdated() const override {
+        return seen_.isValid() && !IsInTransaction() && sqlite3_txn_state(database_.get(), "dbo") == SQLITE_TXN_NONE &&
+               seen_ != GetFileTime();
+    }
 
     // On the database itself, whatever it is called here. It ends with the process, however that ends.
     bool TakeEditMode() override {
@@ -216,11 +220,14 @@ private:
         } catch (const DatabaseError &) {
             const int reason = sqlite3_errcode(database_.get());
             if (reason != SQLITE_CANTOPEN && reason != SQLITE_READONLY) throw;
-            // There may be no place for the log: then nobody can be writing either.
+            // There may be no place for the log: then nobody can be writing either. The time tells of later ones.
             sqlite3_exec(database_.get(), "DETACH DATABASE dbo", nullptr, nullptr, nullptr);
+            seen_ = GetFileTime();
             attach(QString::fromLatin1(QUrl::fromLocalFile(QFileInfo{path}.absoluteFilePath()).toEncoded()) + u"?immutable=1"_s);
         }
     }
+
+    QDateTime GetFileTime() const { return QFileInfo{QFile::decodeName(path_)}.lastModified(); }
 
     // Files of other programs, and of later ones than this, stay as they are.
     void CheckOwner() {
@@ -254,6 +261,8 @@ private:
     bool hasWaitedInVain_ = false;
     QElapsedTimer duration_;
     const QByteArray path_;
+    // Of a file that is read without locks.
+    QDateTime seen_;
     int editFile_ = -1;
 };
 

@@ -101,6 +101,8 @@ public:
     // After a full disk or a failing one a database gives up the whole transaction by itself.
     virtual bool IsInTransaction() const = 0;
     virtual bool IsWritable() const = 0;
+    // Others have changed the data, which only a new connection will see.
+    virtual bool IsOutdated() const { return false; }
     // Each statement is a round trip to a server.
     virtual bool IsFar() const = 0;
     // How often somebody has waited for a server, over all connections.

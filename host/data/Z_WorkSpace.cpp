@@ -51,7 +51,7 @@ std::unordered_map<int, std::unique_ptr<Z_WorkSpace::Session>> &Z_WorkSpace::Ses
 
 Z_WorkSpace::Session &Z_WorkSpace::Current() {
     auto &session = Sessions()[number_];
-    if (!session) session = std::make_unique<Session>(path_);
+    if (!session || session->connection->IsOutdated()) session = std::make_unique<Session>(path_);
     return *session;
 }
 

@@ -144,9 +144,21 @@ TEST_F(SqliteFile, ReadsWhatItMayNotChange) {
     EXPECT_FALSE(log.HasErrors());
     EXPECT_FALSE(workspace->Insert(Farbe(2)));
     EXPECT_TRUE(log.HasErrors());
+
+    // Whoever may change it comes later.
+    const auto asOwner = [&](const std::function<void()> &action) {
+        ASSERT_EQ(seteuid(user), 0);
+        for (const QString &path : {folder, workspace.GetPath()}) QFile::setPermissions(path, mode | QFileDevice::WriteOwner);
+        action();
+    };
+    asOwner([&] {
+        Z_Error error;
+        EXPECT_TRUE(Z_WorkSpace::Open(workspace.GetPath(), error)->Insert(Farbe(2)));
+        ASSERT_TRUE(user != 0 || seteuid(nobody) == 0);
+    });
+    EXPECT_EQ(Found({}), (QList<qint64>{1, 2}));
     workspace.Close();
-    ASSERT_EQ(seteuid(user), 0);
-    QFile::setPermissions(folder, mode | QFileDevice::WriteOwner);
+    asOwner([] {});
 }
 
 // What it stored would be lost with the old one.
