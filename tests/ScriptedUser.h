@@ -172,14 +172,12 @@ public:
     // Nothing that was prepared is left.
     bool IsDone() const { return steps_.empty() && answers_.empty(); }
 
-private:
+protected:
     QVariant Answer(const QString &title, const QString &text) override {
         messages_ << text;
         caption_ = title;
         return Take(answers_);
     }
-
-protected:
     bool Use(QDialog &dialog) override {
         auto *const screen = dynamic_cast<Z_Dialog *>(&dialog);
         Window::SavePicture(dialog, screen ? screen->GetPac().ClassName() : dialog.windowTitle());

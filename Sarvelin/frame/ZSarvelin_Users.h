@@ -1,21 +1,19 @@
 // Whether this user may edit: with the edit mode off, dialogs open to look at only.
 #pragma once
 
+#include "Sarvelin/frame/Befehle.h"
 #include "Sarvelin/frame/ModuleSingleton.h"
 #include "host/module/Z_PacRunMode.h"
-
-#include <atomic>
+#include "host/screen/Z_Command.h"
 
 class ZSarvelin_Users : public IObject, public ModuleSingleton<ZSarvelin_Users> {
 public:
-    bool IsEditMode() const { return editMode_; }
-    void SetEditMode(bool on) { editMode_ = on; }
+    // As the main window shows it, which stands still under a dialog: where editing has begun it goes on in the dialogs that open
+    // from there, also when the edit mode has ended meanwhile.
+    bool IsEditMode() const { return ZGetActiveCommandManager().Find(Befehl::editmodus)->checked.value_or(false); }
     // For a dialog with this key of its caption.
     Z_PacRunMode CreateDlgRunMode(const QString &captionKey) const {
         if (IsEditMode()) return Z_PacRunAsDlg{captionKey};
         return Z_PacRunAsReadOnlyDlg{captionKey};
     }
-
-private:
-    std::atomic<bool> editMode_ = false;
 };

@@ -262,7 +262,7 @@ public:
 
 // The main window shows what has changed.
 template <class Job> void RunImport(const QString &titleKey, const auto &auftrag) {
-    RunJob<Job>(titleKey, {}, auftrag);
+    RunJob<Job>(titleKey, {.changesData = true}, auftrag);
     UseCase<Z_Uc_Sarvelin>()->GetModel()->SetChanged(u"M1"_s);
 }
 

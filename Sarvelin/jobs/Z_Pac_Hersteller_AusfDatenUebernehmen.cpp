@@ -64,6 +64,6 @@ bool Z_Pac_Ctrl_Hersteller_AusfDatenUebernehmen::ValidateData() {
 }
 
 bool Z_Pac_Ctrl_Hersteller_AusfDatenUebernehmen::OnOK() {
-    return RunJob<Z_WorkerThread_HerstellerAusfDatenUebernehmen>(u"ROLL_AUSFDATEN_UEBERNEHMEN"_s, {}, target_,
+    return RunJob<Z_WorkerThread_HerstellerAusfDatenUebernehmen>(u"ROLL_AUSFDATEN_UEBERNEHMEN"_s, {.changesData = true}, target_,
                                                                  GetView().GetObject());
 }

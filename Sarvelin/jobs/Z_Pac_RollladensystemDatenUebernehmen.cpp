@@ -163,5 +163,6 @@ bool Z_Pac_Ctrl_RollladensystemDatenUebernehmen::ValidateData() {
 }
 
 bool Z_Pac_Ctrl_RollladensystemDatenUebernehmen::OnOK() {
-    return RunJob<Z_WorkerThread_RollladenSysDatenUebernehmen>(u"ZST_DATENUEBERNEHMEN"_s, {}, targets_, GetView().GetObject());
+    return RunJob<Z_WorkerThread_RollladenSysDatenUebernehmen>(u"ZST_DATENUEBERNEHMEN"_s, {.changesData = true}, targets_,
+                                                               GetView().GetObject());
 }

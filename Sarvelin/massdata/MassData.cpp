@@ -53,7 +53,7 @@ bool ChangeStored(const Feld<IStorable> &feld, const Z_Zid_Array &ids, const Aen
     {
         const Z_ErrorHandlerCookie cookie{log};
         auto worker = std::make_unique<Z_WorkerThread_MassData>(feld.progressKey, ids, change);
-        isDone = Z_ThreadProgressDlg::RunThread(feld.headlineKey, std::move(worker), {.closesAlways = true});
+        isDone = Z_ThreadProgressDlg::RunThread(feld.headlineKey, std::move(worker), {.closesAlways = true, .changesData = true});
     }
     QStringList texts;
     for (const auto &line : log.GetLines()) texts << line.text;

@@ -35,10 +35,11 @@ QString ChooseDatenpaket(Z_Cabinet &cabinet) {
 }
 
 // Beside the package, named after it.
-bool RunDatenpaket(const QString &titleKey, std::unique_ptr<Z_WorkerThread> worker, const Z_FileName &logFile) {
+bool RunDatenpaket(const QString &titleKey, std::unique_ptr<Z_WorkerThread> worker, const Z_FileName &logFile, bool changesData) {
     Z_ErrorLog log;
     const Z_ErrorHandlerCookie cookie{log};
-    return Z_ThreadProgressDlg::RunThread(titleKey, std::move(worker), {.showsLog = true, .logFile = logFile.GetFileName()});
+    return Z_ThreadProgressDlg::RunThread(titleKey, std::move(worker),
+                                          {.showsLog = true, .changesData = changesData, .logFile = logFile.GetFileName()});
 }
 
 } // namespace
@@ -51,7 +52,7 @@ bool DatenpaketErstellen(const Z_Zid_Array &hersteller) {
     // All packages have this name.
     if (file.Exists() && !ZAsk(u"ZST_QST_DATEI_ERSETZEN"_s, titleKey, file.GetFileName())) return false;
     return RunDatenpaket(titleKey, std::make_unique<Z_WorkerThread_DatenpaketErstellen>(hersteller, file.GetFileName()),
-                         {folder, Datenpaket::name + u"_erstellen"_s, u"html"_s});
+                         {folder, Datenpaket::name + u"_erstellen"_s, u"html"_s}, false);
 }
 
 bool DatenpaketEinspielen() {
@@ -61,7 +62,7 @@ bool DatenpaketEinspielen() {
     const QString titleKey = u"ZST_DATENPAKET_EINSPIELEN"_s;
     auto worker = std::make_unique<Z_WorkerThread_DatenpaketEinspielen>(std::move(cabinet));
     if (!worker->Confirm()) return false;
-    return RunDatenpaket(titleKey, std::move(worker), {file.GetDir(), Datenpaket::name + u"_einspielen"_s, u"html"_s});
+    return RunDatenpaket(titleKey, std::move(worker), {file.GetDir(), Datenpaket::name + u"_einspielen"_s, u"html"_s}, true);
 }
 
 bool IsDataOvertakeOffered() {
@@ -73,7 +74,8 @@ bool RunDataOvertake() {
     const QString title = u"ROLL_DATA_OVERTAKE"_s;
     if (!HasLegacyData(GetWorkSpace())) return ZRefuse(u"ROLL_MSG_NO_LEGACY_DATA"_s, title), true;
     return !ZAsk(u"ROLL_QST_DATA_OVERTAKE"_s, title) ||
-           ZRunWork(title, [](IWorkerThread &) { return TakeOverLegacyData(GetWorkSpace()); }, {.closesAlways = true});
+           ZRunWork(title, [](IWorkerThread &) { return TakeOverLegacyData(GetWorkSpace()); },
+                    {.closesAlways = true, .changesData = true});
 }
 
 void CheckInvalidReferences() {

@@ -1,7 +1,6 @@
 #include "Sarvelin/screens/Z_Pac_Sarvelin.h"
 
 #include "Sarvelin/exchange/ExchangeSets.h"
-#include "Sarvelin/frame/ZSarvelin_Users.h"
 #include "Sarvelin/jobs/RunJob.h"
 #include "Sarvelin/jobs/Textdialoge.h"
 #include "Sarvelin/screens/Commands.h"
@@ -99,7 +98,8 @@ void Z_Pac_View_Sarvelin::SaveUserSettings() {
     ZGetSettings().GetUserSetting().Write(section, windowKey, archive);
 }
 
-void Z_Pac_View_Sarvelin::ShowEditMode(bool on) {
+void Z_Pac_View_Sarvelin::ShowEditMode() {
+    const bool on = ZGetVeskUserManager().IsEditMode();
     ZGetActiveCommandManager().Find(Befehl::editmodus)->SetCheck(on);
     ZGetMainPanel()->SetStatus(ZGetText(on ? u"ROLL_STATUS_EDITMODUS"_s : u"ROLL_STATUS_ANSICHT"_s));
 }
@@ -141,24 +141,22 @@ Z_Pac_Ctrl_Sarvelin::Z_Pac_Ctrl_Sarvelin(UseCase &useCase, View &view, Z_Pac_Bas
 
 void Z_Pac_Ctrl_Sarvelin::DoAfterStart() {
     GetModel().InitLanguages();
-    TakeOverEditMode();
+    GetView().ShowEditMode();
     // It can end by itself, with the connection to the database.
-    ZGetActiveCommandManager().Follow(ZGetMainPanel(), [this] {
-        if (ZGetVeskUserManager().IsEditMode() != ZSarvelin_Users::GetInstance()->IsEditMode()) TakeOverEditMode();
-    });
+    ZGetActiveCommandManager().Follow(ZGetMainPanel(), [this] { GetView().ShowEditMode(); });
     GetModel().SetChanged(u"M1"_s);
 }
 
 bool Z_Pac_Ctrl_Sarvelin::DoBeforeStop() {
     const bool closed = ZGetVeskUserManager().CloseEditMode();
-    TakeOverEditMode();
+    GetView().ShowEditMode();
     return closed;
 }
 
 void Z_Pac_Ctrl_Sarvelin::ToggleEditMode() {
     IVeskUserManager &manager = ZGetVeskUserManager();
     const bool granted = manager.RequestEditMode(!manager.IsEditMode());
-    TakeOverEditMode();
+    GetView().ShowEditMode();
     // Who may change the data now begins with what others have made of them.
     if (granted && manager.IsEditMode()) GetModel().SetChanged(u"M1"_s);
     QStringList others;
@@ -167,12 +165,6 @@ void Z_Pac_Ctrl_Sarvelin::ToggleEditMode() {
     if (granted || others.isEmpty()) return;
     const QStringList lines{EvaluateString(ZGetText(u"TORVIK_MSG_USER_IM_PROGRAMM"_s), others[0]), others.join(u'\n')};
     Z_MessageBox{lines.join(u'\n'), {}, Z_MessageBox::Notice, Z_MessageBox::Ok}.RunModal();
-}
-
-void Z_Pac_Ctrl_Sarvelin::TakeOverEditMode() {
-    const bool on = ZGetVeskUserManager().IsEditMode();
-    ZSarvelin_Users::GetInstance()->SetEditMode(on);
-    GetView().ShowEditMode(on);
 }
 
 void Z_Pac_Ctrl_Sarvelin::ShowRollladenleisten() {
@@ -191,7 +183,7 @@ void Z_Pac_Ctrl_Sarvelin::ExportXml() {
 
 void Z_Pac_Ctrl_Sarvelin::ImportXml() {
     const auto choice = ZChooseImport(&GetPac(), ZGetSettings().GetSystemSetting().GetExchangeFolder(), GetExchangeSets());
-    if (choice && RunJob<Z_Import>(u"ZST_XML_IMPORTIEREN"_s, {}, *choice)) GetModel().SetChanged(u"M1"_s);
+    if (choice && RunJob<Z_Import>(u"ZST_XML_IMPORTIEREN"_s, {.changesData = true}, *choice)) GetModel().SetChanged(u"M1"_s);
 }
 
 void Z_Pac_Ctrl_Sarvelin::ImportDatenpaket() {

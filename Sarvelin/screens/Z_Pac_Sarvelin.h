@@ -17,7 +17,7 @@ public:
     bool LoadPanel(Z_WidgetContainer &panel) override;
     void LoadUserSettings() override;
     void SaveUserSettings() override;
-    void ShowEditMode(bool on);
+    void ShowEditMode();
     // One of those beside the tree; 0 for none.
     static void ShowPanel(int id);
 };
@@ -30,8 +30,6 @@ public:
 
 private:
     void ToggleEditMode();
-    // Has the module follow the host, which knows whether this user may edit.
-    void TakeOverEditMode();
     // While they are listed they are the selected kind of object.
     void ShowRollladenleisten();
     void ExportXml();

@@ -258,8 +258,8 @@ void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::DuplicateHersteller() {
     const auto exists = [this](const QString &kurzbez) { return GetModel().ExistsKurzbez(kurzbez); };
     const auto create = [&](const QString &kurzbez, const QString &bezeichnung) {
         const QString titleKey = u"ROLL_DUPLICATE_HERSTELLER"_s;
-        if (RunJob<Z_WorkerThread_DuplicateHersteller>(titleKey, {.closesWithoutErrors = true}, source.GetZid(), copy, kurzbez,
-                                                       bezeichnung))
+        if (RunJob<Z_WorkerThread_DuplicateHersteller>(titleKey, {.closesWithoutErrors = true, .changesData = true},
+                                                       source.GetZid(), copy, kurzbez, bezeichnung))
             return true;
         Z_MessageBox{ZGetText("ROLL_ERR_DUPLICATE_HERSTELLER"), ZGetText(titleKey), Z_MessageBox::Failure, Z_MessageBox::Ok}
             .RunModal();

@@ -6,6 +6,7 @@
 #include "Sarvelin/usecases/Ladestand.h"
 #include "host/base/Z_ListItem.h"
 #include "host/module/Z_Model_Basis.h"
+#include "host/module/Z_Settings.h"
 #include "host/module/Z_UcServer.h"
 
 inline QString JaNein(bool value) { return ZGetText(value ? u"ZST_JA"_s : u"ZST_NEIN"_s); }
@@ -65,7 +66,7 @@ public:
         loaded_ = object_;
         return true;
     }
-    bool Delete(const auto &ids) { return GetUseCase()->Delete(ids); }
+    bool Delete(const auto &ids) { return ZGetVeskUserManager().ConfirmEditMode(u"ZST_LOESCHEN"_s) && GetUseCase()->Delete(ids); }
 
     // Another record has the short name.
     bool ExistsKurzbez(const QString &kurzbez) const {

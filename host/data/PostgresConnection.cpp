@@ -14,6 +14,7 @@
 #include <QtEndian>
 
 #include <libpq-fe.h>
+#include <poll.h>
 
 #include <span>
 
@@ -228,6 +229,17 @@ public:
     bool HasEditMode() override {
         hasEditMode_ = hasEditMode_ && PQconsumeInput(connection_.get()) && PQconsumeInput(connection_.get());
         return hasEditMode_;
+    }
+    // A silent network is no answer.
+    bool ConfirmEditMode() override {
+        constexpr int longestWait = 5000;
+        if (!HasEditMode()) return false;
+        Send("SELECT", Parameters{});
+        pollfd answer{PQsocket(connection_.get()), POLLIN, 0};
+        QString error;
+        if (poll(&answer, 1, longestWait) > 0) return ReceiveOne(error) != nullptr;
+        connection_.reset();
+        return hasEditMode_ = false;
     }
     QStringList GetOtherUsers() override {
         const auto names = Prepare(uR"(SELECT DISTINCT replace(a.application_name, ?1, '') FROM pg_stat_activity a, pg_stat_activity own

@@ -112,7 +112,9 @@ public:
 
     // The edit mode: one connection has it until it closes. Throws where nobody may change anything.
     virtual bool TakeEditMode() = 0;
+    // As far as is known here. The other one asks the server, too.
     virtual bool HasEditMode() = 0;
+    virtual bool ConfirmEditMode() { return HasEditMode(); }
     // Who else is in the program, as far as the database knows.
     virtual QStringList GetOtherUsers() = 0;
 

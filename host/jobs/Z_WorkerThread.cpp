@@ -4,6 +4,7 @@
 #include "host/base/Z_FileName.h"
 #include "host/base/Z_Report.h"
 #include "host/base/Z_Resource.h"
+#include "host/module/Z_Settings.h"
 
 #include <QSaveFile>
 
@@ -96,6 +97,7 @@ bool Z_ThreadProgressDlg::RunThread(const QString &titleKey, std::unique_ptr<Z_W
         return succeeded;
     };
     if (running) return run();
+    if (settings.changesData && !ZGetVeskUserManager().ConfirmEditMode(titleKey)) return false;
     bool succeeded = false;
     std::jthread thread{[&] { succeeded = run(); }};
     if (GetShow()) GetShow()(titleKey, *worker, settings);

@@ -61,6 +61,8 @@ struct Z_ThreadProgressDlgSettings {
     bool showsLog = false;
     // It closes by itself, unless the log holds an error; or in every case.
     bool closesWithoutErrors = false, closesAlways = false;
+    // Then it only begins while the user still holds the edit mode.
+    bool changesData = false;
     // A page with the lines of the active log, written when the work has ended.
     QString logFile;
 };

@@ -1,5 +1,6 @@
 #include "host/module/Z_Settings.h"
 
+#include "host/base/Z_MessageBox.h"
 #include "host/base/Z_Resource.h"
 #include "host/data/Z_Connection.h"
 #include "host/data/Z_WorkSpace.h"
@@ -52,6 +53,12 @@ bool IUserSettings::Read(const QString &section, const QString &key, Z_Archive &
 }
 
 bool IVeskUserManager::IsEditMode() const { return editMode_ && editMode_->HasEditMode(); }
+
+bool IVeskUserManager::ConfirmEditMode(const QString &captionKey) const {
+    if (!editMode_ || editMode_->ConfirmEditMode()) return true;
+    ZRefuse(u"ZST_MSG_EDITMODUS_BEENDET"_s, captionKey);
+    return false;
+}
 
 bool IVeskUserManager::RequestEditMode(bool on) {
     others_.clear();

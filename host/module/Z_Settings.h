@@ -33,8 +33,11 @@ public:
 
 class IVeskUserManager {
 public:
-    // This user holds the edit mode.
+    // This user holds the edit mode, as far as is known without asking the server.
     bool IsEditMode() const;
+    // Between the user's last answer and the change: the edit mode can end while he thinks. Then he is told, and nothing may be
+    // done. Who never had it isn't asked.
+    bool ConfirmEditMode(const QString &captionKey) const;
     // True asks for it, false gives it up. One holder over all processes on the database; one whose process is gone does not count.
     bool RequestEditMode(bool on);
     bool CloseEditMode() { return RequestEditMode(false); }

@@ -5,6 +5,8 @@
 
 #include "Sarvelin/usecases/Z_Uc_KastenSystem.h"
 
+using namespace std::chrono_literals;
+
 namespace {
 
 class LostConnection : public MainScreen {
@@ -56,7 +58,14 @@ TEST_F(LostConnection, WhatWasTypedStaysInItsDialogAndIsStoredLater) {
         EXPECT_TRUE(user.GetMessages()[0].contains(unreachable + u'\n')) << user.GetMessages()[0].toStdString();
         EXPECT_EQ(system.Text(8), u"GETIPPT"_s);
         SetReachable(true);
+        system.Get<Z_ListView>(6).SelectIndex(0);
+        system.Press(4);
         system.Press(Z_Dialog::ok);
+    });
+    // The dialogs that it opens can still be edited, too.
+    user.Does([](Window box) {
+        EXPECT_FALSE(box.Get<Z_Edit>(25).isReadOnly());
+        box.Press(Z_Dialog::cancel);
     });
     GetSystems().Get<Z_ListView>(5).SelectIndex(0);
     GetSystems().Press(1);
@@ -122,6 +131,83 @@ TEST_F(LostConnection, AColleagueWhoWasFasterKeepsHisWork) {
     EXPECT_TRUE(user.IsDone());
     EXPECT_EQ(UseCase<Z_Uc_KastenSystem>()->Load(id)->GetBezeichnung(), u"Ottos"_s);
     EXPECT_EQ(GetSystems().Get<Z_ListView>(5).GetSelectedItems().pElement(0)->GetColumnText(1), u"Ottos"_s);
+}
+
+// A question stays open, and a colleague goes on.
+TEST_F(LostConnection, WhatIsDecidedTooLateIsNotDone) {
+    struct SlowUser : ScriptedUser {
+        QVariant Answer(const QString &title, const QString &text) override {
+            return meanwhile(), ScriptedUser::Answer(title, text);
+        }
+        bool Use(QDialog &dialog) override { return meanwhile(), ScriptedUser::Use(dialog); }
+        std::function<void()> meanwhile = [] {};
+    } slow;
+    const QTemporaryDir folder;
+    const QString package = folder.filePath(u"roll_datenpaket.cab"_s), prices = folder.filePath(u"preise.txt"_s);
+    slow.Answers(folder.path());
+    Run(Befehl::datenpaketAlle);
+    const auto writeTo = [](int file, const QString &path) {
+        return [=](Window dialog) {
+            dialog.Type(file, path);
+            dialog.Key(file, Qt::Key_Tab);
+            dialog.Press(Z_Dialog::ok);
+        };
+    };
+    slow.Does(writeTo(1, folder.path()));
+    Run(Befehl::xmlExport);
+    slow.Does(writeTo(6, prices));
+    Run(Befehl::preiseExport);
+
+    std::shared_ptr<Z_Connection> otto;
+    slow.meanwhile = [&] {
+        if (otto) return;
+        SetReachable(false);
+        SetReachable(true);
+        QStringList others;
+        otto = database->TakeEditMode(u"otto"_s, others);
+        ASSERT_TRUE(otto);
+    };
+    const struct {
+        int node, command;
+        std::vector<QVariant> answers;
+        std::function<void(Window)> step = {};
+    } decisions[]{{Knotenart::Hersteller, Befehl::loeschen, {Z_MessageBox::Yes}},
+                  {Knotenart::Hersteller, Befehl::duplizieren, {}, writeTo(7, u"KOPIE"_s)},
+                  {Knotenart::Hersteller, Befehl::datenpaketEinspielen, {package, Z_MessageBox::Yes}},
+                  {Knotenart::Hersteller, Befehl::xmlImport, {}, writeTo(1, folder.path())},
+                  {Knotenart::Hersteller,
+                   Befehl::preiseImport,
+                   {},
+                   [&](Window dialog) {
+                       dialog.Type(3, prices);
+                       dialog.Key(3, Qt::Key_Tab);
+                       for (const int row : {0, 4})
+                           dynamic_cast<QComboBox &>(*dialog.Get<Z_Grid>(4).cellWidget(row, 1)).setCurrentIndex(row + 1);
+                       dialog.Press(Z_Dialog::ok);
+                   }},
+                  {Knotenart::Rollladenprofile, Befehl::loeschen, {Z_MessageBox::Yes}},
+                  {Knotenart::Rollladenprofile, Befehl::massenaenderung, {0, Z_MessageBox::No}},
+                  {Knotenart::Rollladenprofile, Befehl::preiseUmrechnen, {}, writeTo(2, u"2"_s)}};
+    const auto expectUndone = [&](const auto &decision) {
+        Select(decision.node, hersteller);
+        GetWindow().Panel(Hauptfenster::profile).Get<Z_ListView>(5).SelectIndex(0);
+        const QDateTime before = database->GetMaxModDate();
+        const qsizetype messages = slow.GetMessages().size();
+        for (const QVariant &answer : decision.answers) slow.Answers(answer);
+        if (decision.step) slow.Does(decision.step);
+        EXPECT_TRUE(Run(decision.command));
+        EXPECT_TRUE(slow.GetMessages().mid(messages).contains(ZGetText(u"ZST_MSG_EDITMODUS_BEENDET"_s))) << decision.command;
+        EXPECT_EQ(database->GetMaxModDate(), before) << decision.command;
+        EXPECT_TRUE(slow.IsDone()) << decision.command;
+        otto.reset();
+        Run(Befehl::editmodus);
+    };
+    for (const auto &decision : decisions) expectUndone(decision);
+
+    // No answer is no yes.
+    std::chrono::seconds delay = 6s;
+    slow.meanwhile = [&] { proxy->SetDelay(std::exchange(delay, 0s)); };
+    expectUndone(decisions[0]);
 }
 
 TEST_F(LostConnection, AListThatCantBeReadIsNoEmptyList) {

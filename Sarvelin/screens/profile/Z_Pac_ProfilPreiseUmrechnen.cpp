@@ -2,6 +2,7 @@
 
 #include "Sarvelin/frame/ZSarvelin_Users.h"
 #include "Sarvelin/screens/Fields.h"
+#include "host/module/Z_Settings.h"
 
 using namespace Panels;
 
@@ -40,6 +41,7 @@ public:
     using ScreenCtrl::ScreenCtrl;
     bool ValidateData() override { return GetView().GetObject().faktor != 0 || Refuse(u"DORVA_MSG_UMRECHNUNGSFAKTOR_NULL"_s); }
     bool OnOK() override {
+        if (!ZGetVeskUserManager().ConfirmEditMode(u"DORVA_PREISE_UMRECHNEN"_s)) return false;
         const auto &[profile, faktor] = GetView().GetObject();
         Z_ProgressBar &bar = *GetView().GetProgressBar(fortschritt);
         bar.Show(true);
