@@ -1,7 +1,7 @@
 // A database of a PostgreSQL server, which all workstations of an office share. Its tables are in the schema "dbo", so that
-// the module's SQL texts run as they are.
+// the module's SQL statements run as they are.
 //
-// What costs time is the way to the server and back. So a transaction begins with its first text, and nobody waits for the
+// What costs time is the round trip to the server. So a transaction begins with its first statement, and nobody waits for the
 // end of one that was only reading.
 #include "host/data/Z_Connection.h"
 
@@ -59,7 +59,7 @@ Z_ColumnValue ReadValue(const PGresult *result, int row, int column) {
     }
 }
 
-// The values of a text, in the form that they are sent in.
+// The values of a statement, in the form that they are sent in.
 class Parameters {
 public:
     explicit Parameters(std::span<const Z_ColumnValue> values = {}) {
@@ -132,7 +132,7 @@ public:
         }
     }
 
-    // One way to the server and back, for this text and what waits before it.
+    // One round trip, for this statement and what waits before it.
     Result Ask(const QByteArray &text, const Parameters &parameters = Parameters{}, bool isGuarded = false) {
         for (bool isRepeated = false;; isRepeated = true) {
             if (transaction_ == Transaction::Lost) throw ConnectionLost{};
@@ -178,7 +178,7 @@ public:
             transactionId_ = std::get<QString>(ReadValue(result.get(), 0, 1));
             if (std::get<qint64>(ReadValue(result.get(), 0, 0))) return true;
         } catch (const DatabaseError &) {
-            // Or the next text would begin it, and nobody end it.
+            // Or the next statement would begin it, and nobody end it.
             Rollback();
             throw;
         }
@@ -423,10 +423,10 @@ private:
 
     const QByteArray address_;
     std::unique_ptr<PGconn, Finish> connection_;
-    // Of the workspace: it waits for the first text that needs it, the server has begun it, it can only be given up, or it went
-    // with its connection.
+    // Of the workspace: it waits for the first statement that needs it, the server has begun it, it can only be given up, or it
+    // went with its connection.
     enum class Transaction { None, Waiting, Begun, Failed, Lost } transaction_ = Transaction::None;
-    // The text that begins it.
+    // The statement that begins it.
     QByteArray begin_;
     // Answers that still have to be looked at, and those before them that belong to what was given up.
     int unread_ = 0, unheard_ = 0;

@@ -1,4 +1,4 @@
-// A database in a SQLite file. It is attached as "dbo", so that the module's SQL texts run as they are.
+// A database in a SQLite file. It is attached as "dbo", so that the module's SQL statements run as they are.
 #include "host/data/Z_Connection.h"
 
 #include "host/base/Z_Resource.h"
@@ -101,7 +101,7 @@ private:
         for (int i = 0; i < sqlite3_column_count(handle_.get()); ++i) names << QString::fromUtf8(sqlite3_column_name(handle_.get(), i));
         return names;
     }
-    // They move only when the database prepares the text anew, because somebody has changed the table.
+    // They move only when the database prepares the statement anew, because somebody has changed the table.
     int GetLayoutNumber() const override { return sqlite3_stmt_status(handle_.get(), SQLITE_STMTSTATUS_REPREPARE, 0); }
 
     sqlite3 *database_;
