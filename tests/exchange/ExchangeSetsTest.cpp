@@ -272,11 +272,17 @@ TEST_F(ExchangeTest, VariantsFollowTheColourCode) {
     EXPECT_EQ(count(), before);
     ASSERT_EQ(errors.size(), 1);
     EXPECT_TRUE(errors[0].contains(u"BL-165"_s));
-    // They still go when the variants come later.
+    // They still go when the variants come later, but not when what exists shall stay.
     choice.sets = GetExchangeSets();
+    choice.updates = false;
+    ASSERT_TRUE(Import(target));
+    EXPECT_EQ(count(), before + 1);
+    EXPECT_FALSE(result.contains(u"gelöscht"_s)) << result.toStdString();
+    choice.updates = true;
     ASSERT_TRUE(Import(target));
     EXPECT_EQ(errors, QStringList{});
     EXPECT_EQ(count(), 1);
+    EXPECT_TRUE(result.endsWith(u", %1 gelöscht"_s.arg(before))) << result.toStdString();
     EXPECT_EQ(Differences(Describe(database), Describe(target)), "");
 }
 
@@ -324,24 +330,32 @@ TEST_F(ExchangeTest, TheUserDecidesWhatHappensToExistingAndToMissingRecords) {
     EXPECT_EQ(name(), u"Musterwerk Neubau GmbH"_s);
 }
 
-TEST_F(ExchangeTest, WhatAFileDoesNotSayStaysOrIsEmptied) {
+// Older files lack the columns that have come since. Null says that the value is gone, but for tables without sub-objects.
+TEST_F(ExchangeTest, WhatAFileDoesNotSayStays) {
     ASSERT_TRUE(Export(database));
     const auto load = [&]<class T>(T key, const char *kurzbez) {
         key.SetKurzbez(QString::fromLatin1(kurzbez));
         return database->LoadObject(key);
     };
-    const auto before = load(Z_Sarvel_BedienSystem{}, "MOTOR");
-    for (const char *set : {"Rabattgruppe", "BedienSystem", "ProfileAllg"}) {
-        // Without numbers and data.
-        static const QRegularExpression left{u"    <(prozentsatz|vstkuerzung|profilbreite|datenblob) .*\n"_s};
-        WriteFile(set, QString::fromUtf8(ReadFile(set)).remove(left).toUtf8());
-    }
+    const auto replace = [&](const QString &elements, const QString &other) {
+        const QRegularExpression values{u"    <((%1) type=\"\\w+\").*\n"_s.arg(elements)};
+        for (const char *set : {"Rabattgruppe", "BedienSystem", "ProfileAllg"})
+            WriteFile(set, QString::fromUtf8(ReadFile(set)).replace(values, other).toUtf8());
+    };
+    const QStringList before = Describe(database, true);
+    replace(u"bezeichnung|farbkennzeichen|drucktext|datenblob"_s, {});
+    ASSERT_TRUE(Import(database));
+    EXPECT_EQ(errors, QStringList{});
+    EXPECT_TRUE(result.startsWith(u"0 geändert, "_s)) << result.toStdString();
+    EXPECT_EQ(Differences(before, Describe(database, true)), "");
+
+    ASSERT_TRUE(Export(database));
+    replace(u"prozentsatz|vstkuerzung|profilbreite|datenblob"_s, u"    <\\1 null=\"true\"/>\n"_s);
     ASSERT_TRUE(Import(database));
     EXPECT_EQ(load(Z_Sarvel_Rabattgruppe{}, "C")->GetProzentsatz(), 12.5);
-    const auto after = load(Z_Sarvel_BedienSystem{}, "MOTOR");
-    EXPECT_EQ(after->GetZid(), before->GetZid());
-    EXPECT_TRUE(after->vstkuerzung.IsNull());
-    EXPECT_EQ(after->GetBedienungListe(), before->GetBedienungListe());
+    const auto system = load(Z_Sarvel_BedienSystem{}, "MOTOR");
+    EXPECT_TRUE(system->vstkuerzung.IsNull());
+    EXPECT_FALSE(system->GetBedienungListe().IsEmpty());
     const auto profil = load(Z_Sarvel_ProfileAllg{}, "FS-53");
     EXPECT_TRUE(profil->profilbreite.IsNull());
     EXPECT_TRUE(profil->GetZusatzprofileListe().IsEmpty());
