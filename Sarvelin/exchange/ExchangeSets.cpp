@@ -31,7 +31,10 @@ bool IsFilled(const X_String &column) { return !column.Get().isEmpty(); }
 bool IsFilled(const X_Int32 &column) { return !column.IsNull(); }
 
 template <class T> constexpr bool isShared = std::same_as<T, Z_Sarvel_RollladenleistenHolz>;
-template <class T> constexpr bool hasParts = requires(T object) { object.datenblob.IsIntact(); };
+// Elsewhere null says no more than a missing value.
+template <class T, class Member>
+constexpr bool nullEmpties = std::same_as<Member, Z_MultiLanguageText> || std::same_as<T, Z_Sarvel_ProfileAllg> ||
+                             (std::derived_from<T, SystemSpalten> && !std::derived_from<Member, Z_PackedBlob>);
 
 // The records that are there already, and those that the file has had.
 template <class T> class StoredRecords {
@@ -78,9 +81,9 @@ public:
 private:
     // Those that the file does not hold may be of an earlier colour code.
     void CheckProfil() {
-        if (!file_.Creates() || !liste_) return;
+        if (!file_.Creates() || !file_.Updates() || !liste_) return;
         if (liste_->Find([&](const T &own) { return !taken_.contains(own.GetZid()); }))
-            file_.GetRest<ImportRest>().AddUmgefaerbt(profil_.GetProfil());
+            file_.GetRest<ImportRest>().umgefaerbt << profil_.GetProfil();
     }
 
     T profil_;
@@ -179,9 +182,10 @@ private:
         }
         const auto stored = records.Find(KeyOf(object));
         if (stored && !records.Take(*stored)) return file.LeaveOut(ZGetText(u"ROLL_XML_MEHRFACH"_s)), true;
+        const T merged = stored ? Merge(object, *stored, element) : T{};
         if constexpr (std::same_as<T, Z_Sarvel_ProfileAllg>)
-            if (stored && !file.Updates() && stored->GetFarbkennzeichen() != object.GetFarbkennzeichen())
-                rest.andersfarbig << stored->GetZid();
+            if (stored && merged.GetFarbkennzeichen() != stored->GetFarbkennzeichen())
+                (file.Updates() ? rest.umgefaerbt : rest.andersfarbig) << stored->GetZid();
         if constexpr (std::same_as<T, Z_Sarvel_ProfileAusfuehrung>)
             if (!stored && rest.andersfarbig.contains(object.GetProfil()))
                 return file.LeaveOut(ZGetText(u"ROLL_XML_ANDERE_FARBE"_s)), true;
@@ -193,9 +197,6 @@ private:
             rest.AddCreated(object);
             return file.Store(object, false);
         }
-        const T merged = Merge(object, *stored, element);
-        if constexpr (std::same_as<T, Z_Sarvel_ProfileAllg>)
-            if (merged.GetFarbkennzeichen() != stored->GetFarbkennzeichen()) rest.AddUmgefaerbt(merged.GetZid());
         return merged == *stored ? file.Keep() : file.Store(merged, true);
     }
 
@@ -211,19 +212,18 @@ private:
         return key;
     }
 
-    // What an element says nothing of keeps its stored value. Where the data have parts, only these do, and of a profile
-    // not even they.
+    // What an element says nothing of keeps its stored value.
     static T Merge(const T &object, const T &stored, const Z_ExchangeItemClass &element) {
-        T merged = hasParts<T> ? object : stored;
-        merged.SetZid(stored.GetZid());
-        if constexpr (std::derived_from<T, SystemSpalten>) {
-            if (!element.GetItemValueNotNull(u"datenblob")) merged.datenblob = stored.datenblob;
-        } else if constexpr (!hasParts<T>) {
-            merged.FillFromExchangeItem(&element);
-            // An empty reference stays as it is, be it null or 0.
-            ForEachMember<X_Id>([](X_Id &id, const X_Id &own, const X_Id &local) { id = own.Get() == local.Get() ? own : local; },
-                                merged, stored, object);
-        }
+        T merged = stored;
+        const auto merge = [&]<class Owner, class Member>(const Column<Owner, Member> &column) {
+            const Member &read = object.*column.member;
+            const auto *const value = element.GetItemValue(QString::fromLatin1(column.key));
+            bool isSaid = value && (nullEmpties<T, Member> || !value->IsNull());
+            // References have been resolved. An empty one stays as it is, be it null or 0.
+            if constexpr (std::same_as<Member, X_Id>) isSaid = read.Get() != (stored.*column.member).Get();
+            if (isSaid) merged.*column.member = read;
+        };
+        std::apply([&](const auto &...column) { (merge(column), ...); }, EntriesOf<T>());
         return merged;
     }
     // Calls with the members of each column of this type.

@@ -18,7 +18,7 @@ bool ImportRest::CreateFarbneutralePaletten() const {
     });
 }
 
-bool ImportRest::Finish() {
+bool ImportRest::Finish(Z_JobResult &result) {
     const auto forAll = [](const auto &records, auto create) { return std::ranges::all_of(records, create); };
     return forAll(hersteller_, [](Z_ID id) { return UseCase<Z_Uc_Sarvelin>()->CreateFarbneutraleDaten(id); }) &&
            forAll(eintraege_,
@@ -26,18 +26,19 @@ bool ImportRest::Finish() {
                       return UseCase<Z_Uc_Ausfuehrungstabellen>()->CreateProfilAusfuehrungen(
                           eintrag.GetHersteller(), eintrag.GetZid(), eintrag.GetKennung());
                   }) &&
-           forAll(umgefaerbt_, [this](Z_ID id) { return RemoveFremdeAusfuehrungen(id); }) && forAll(profile_, [](Z_ID id) {
+           forAll(umgefaerbt, [&](Z_ID id) { return RemoveFremdeAusfuehrungen(id, result); }) && forAll(profile_, [](Z_ID id) {
                const auto profil = UseCase<Z_Uc_Profile>()->Load(id);
                return profil && UseCase<Z_Uc_Profile>()->CreateErsteAusfuehrungen(*profil, id);
            });
 }
 
-bool ImportRest::RemoveFremdeAusfuehrungen(Z_ID id) const {
+bool ImportRest::RemoveFremdeAusfuehrungen(Z_ID id, Z_JobResult &result) const {
     const auto profil = UseCase<Z_Uc_Profile>()->Load(id);
     const QString name = ZGetRecordText(u"ZST_PROFIL"_s, profil->GetKurzbez()) + u": "_s;
     if (!ausfuehrungen_) return ZGetActiveErrorHandler().AddError(name + ZGetText("ROLL_XML_FARBKENNZEICHEN_GEAENDERT")), true;
     QStringList nummern;
     if (!UseCase<Z_Uc_Profile>()->DeleteFremdeAusfuehrungen(*profil, *ausfuehrungen_, nummern)) return false;
+    result.AddDeleted(int(nummern.size()));
     if (!nummern.isEmpty())
         ZGetActiveErrorHandler().AddInfo(name +
                                          EvaluateString(ZGetText("ROLL_XML_AUSFUEHRUNGEN_ENTFERNT"), nummern.join(u", "_s)));

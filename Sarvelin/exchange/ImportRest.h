@@ -21,8 +21,6 @@ public:
     // New manufacturers get their palette before entries name it: the file of the palettes may be missing.
     bool CreateFarbneutralePaletten() const;
 
-    // Whose variants may be those of another colour code.
-    void AddUmgefaerbt(Z_ID profil) { umgefaerbt_.insert(profil); }
     // The variants' file has been read, and these stand in it.
     void SetAusfuehrungen(QSet<Z_ID> ausfuehrungen) { ausfuehrungen_ = std::move(ausfuehrungen); }
 
@@ -30,14 +28,15 @@ public:
     QSet<QString> mehrfacheHersteller;
     // Profiles that keep another colour code than the file gives them. Its variants are of entries that they don't take.
     QSet<Z_ID> andersfarbig;
+    // Profiles whose variants may be those of another colour code.
+    QSet<Z_ID> umgefaerbt;
 
-    bool Finish() override;
+    bool Finish(Z_JobResult &result) override;
 
 private:
-    bool RemoveFremdeAusfuehrungen(Z_ID profil) const;
+    bool RemoveFremdeAusfuehrungen(Z_ID profil, Z_JobResult &result) const;
 
     Z_Zid_Array hersteller_, profile_;
     std::vector<Z_Sarvel_AusfTabelle> eintraege_;
-    QSet<Z_ID> umgefaerbt_;
     std::optional<QSet<Z_ID>> ausfuehrungen_;
 };

@@ -99,7 +99,7 @@ bool Z_Import::DoWork() {
     ZGetActiveErrorHandler().AddHeadline(choice_.folder);
     Z_Transaction transaction{workspace_};
     const bool read = transaction && std::ranges::all_of(choice_.sets, [this](const auto &set) { return Read(*set); });
-    if (read && (!rest_ || rest_->Finish()) && transaction.Commit()) return result_.Report(), true;
+    if (read && (!rest_ || rest_->Finish(result_)) && transaction.Commit()) return result_.Report(), true;
     ZGetActiveErrorHandler().AddError(ZGetText(u"ZST_XML_NICHTS_UEBERNOMMEN"_s));
     return false;
 }

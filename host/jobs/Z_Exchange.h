@@ -46,7 +46,7 @@ class Z_ImportRest {
 public:
     virtual ~Z_ImportRest() = default;
     // False, with a report, when it fails: nothing is imported then.
-    virtual bool Finish() = 0;
+    virtual bool Finish(Z_JobResult &result) = 0;
 };
 
 // What the user has chosen.
