@@ -63,6 +63,11 @@ public:
     int GetPosition() const { return int(position_); }
     int GetBufferSize() const { return int(end_); }
     QByteArray GetBytes() const { return bytes_.left(end_); }
+    // What has been read can't be right: nothing more is.
+    void Fail() {
+        failed_ = true;
+        position_ = end_;
+    }
     bool HasFailed() const { return failed_; }
     // Up to the end, and never past it.
     bool IsReadWhole() const { return !failed_ && GetLeft() == 0; }
@@ -88,10 +93,6 @@ private:
         return value;
     }
     qsizetype GetLeft() const { return end_ - position_; }
-    void Fail() {
-        failed_ = true;
-        position_ = end_;
-    }
 
     // What is stored reaches to the end mark, the buffer beyond it.
     QByteArray bytes_;

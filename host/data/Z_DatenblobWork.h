@@ -9,6 +9,7 @@
 #include "host/data/Z_Datenblob.h"
 
 #include <array>
+#include <cmath>
 
 namespace Archived {
 
@@ -63,6 +64,10 @@ template <class T> void LoadVersion(Z_Archive &archive, int line, const char *su
                                 version, version);
 }
 
+// Nobody stores one that is infinite or none at all.
+bool IsNumber(const auto &) { return true; }
+inline bool IsNumber(double value) { return std::isfinite(value); }
+
 template <class T> void Load(Z_Archive &archive, T &value) {
     if constexpr (List<T>) {
         using E = typename T::Element;
@@ -73,6 +78,7 @@ template <class T> void Load(Z_Archive &archive, T &value) {
         if constexpr (Element<T>) LoadVersion<T>(archive, T::source.elementLine);
         std::apply([&](auto &...field) { (Load(archive, field), ...); }, T::Fields(value));
         if constexpr (requires { value.AfterLoad(); }) value.AfterLoad();
+        if (!std::apply([](const auto &...field) { return (IsNumber(field) && ...); }, T::Fields(value))) archive.Fail();
     } else if constexpr (IsArray<T>::value) {
         for (auto &element : value) Load(archive, element);
     } else if constexpr (requires { value.LoadFromArchive(archive); }) {

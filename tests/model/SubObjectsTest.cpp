@@ -44,6 +44,19 @@ TEST(SubObjects, ADeductionOutOfRangeCountsAsNone) {
     }
 }
 
+TEST(SubObjects, AnyOtherNumberThatIsNoneCountsAsDamaged) {
+    for (const double none : {std::numeric_limits<double>::quiet_NaN(), -std::numeric_limits<double>::infinity()}) {
+        Z_Sarvel_BedienSystem system;
+        system.GetBedienungListe().AddNew()->maxbreite = none;
+        system.datenblob.FromXBlob(system.datenblob.ToXBlob());
+        EXPECT_THROW(system.GetBedienungListe(), Z_DamageError);
+        Z_Sarvel_ProfileAllg profil;
+        profil.GetVstTabellenListe().AddNew()->zeilen[9].bis = none;
+        profil.datenblob.FromXBlob(profil.datenblob.ToXBlob());
+        EXPECT_THROW(profil.GetZeitenListe(), Z_DamageError);
+    }
+}
+
 TEST(BoFactory, MakesEmptyRecordsWithAnIdOfTheirOwn) {
     const auto first = Z_ZSarvelinBoFactory::Create<Z_Sarvel_KastenSystem>(), second = Z_ZSarvelinBoFactory::Create<Z_Sarvel_KastenSystem>();
     EXPECT_TRUE(first->GetZid().IsValid());
