@@ -3,6 +3,7 @@
 #include "Sarvelin/frame/Auswaehler.h"
 #include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
 #include "host/base/Z_Map.h"
+#include "host/data/ObjectCache.h"
 
 Z_Sarvel_RollladenleistenHolz Z_Uc_RollladenleistenHolz::Key(const QString &kurzbez) {
     Z_Sarvel_RollladenleistenHolz key;
@@ -80,7 +81,12 @@ bool Z_Uc_RollladenleistenHolz::UpgradeRollladenleistenHolz() {
 }
 
 void Z_Uc_RollladenleistenHolz::CheckReferenzen(Z_ID, ReferenzReport &report) const {
-    report.Search(GetWorkSpace(), Z_Sarvel_RollladenSystem{}, "ROLL_ROLLLADENSYSTEM");
+    // Those of all manufacturers, who may call theirs the same.
+    ObjectCache hersteller{GetWorkSpace()};
+    report.Search(GetWorkSpace(), Z_Sarvel_RollladenSystem{}, [&](const Z_Sarvel_RollladenSystem &system) {
+        return Benannt("ROLL_HERSTELLER", KurzbezOf(hersteller.Find<Z_Sarvell_Hersteller>(system.GetHersteller()))) + u" / "_s +
+               Benannt("ROLL_ROLLLADENSYSTEM", system.GetKurzbez());
+    });
 }
 
 void Z_Pac_Model_RollladenleistenHolz::FillRollladenleistenHolzListItems(Z_ListItemList &rows) const {

@@ -16,8 +16,9 @@ protected:
         return Insert(leiste);
     }
     // Uses the one slat as a rail of the guides and the other at the top.
-    Z_ID InsertSystem(Z_ID rail, Z_ID top) {
+    Z_ID InsertSystem(Z_ID rail, Z_ID top, Z_ID hersteller = {}) {
         Z_Sarvel_RollladenSystem system;
+        system.SetHersteller(hersteller);
         system.SetKurzbez(u"R1"_s);
         system.GetFuehrungsDaten().aussenbereich.fuehrungsleiste.id = rail;
         system.GetAnschlussObenListe().AddNew()->abrollprofil.id = top;
@@ -103,14 +104,23 @@ TEST_F(RollladenleistenHolzTest, ASlatThatNoLongerCountsAtItsPlaceKeepsNone) {
 
 TEST_F(RollladenleistenHolzTest, AUsedSlatStays) {
     const Z_ID used = InsertLeiste(u"L2"_s, 0), unused = InsertLeiste(u"L1"_s, 0, 0);
-    InsertSystem(used, used);
+    // Two manufacturers call their systems the same.
+    for (const QString &kurzbez : {u"H1"_s, u"H2"_s}) {
+        Z_Sarvell_Hersteller hersteller;
+        hersteller.SetKurzbez(kurzbez);
+        InsertSystem(used, kurzbez == u"H1" ? used : Z_ID{}, Insert(hersteller));
+    }
     ReferenzReport report;
     useCase.AddTo(report, *useCase.Load(used));
     useCase.CheckReferenzen({}, report);
     EXPECT_EQ(report.GetReport().ToPlainText().trimmed(),
               Translated(u"ROLL_ROLLLADENLEISTE_HOLZ: L2\n"
-                         "ROLL_FUEHRUNGSDATEN\nROLL_ROLLLADENSYSTEM: R1 / ROLL_AUSSENBEREICH/ROLL_FUEHRUNGSLEISTE\n"
-                         "ROLL_ANSCHLUESSE_OBEN\nROLL_ROLLLADENSYSTEM: R1 / ROLL_KURZBEZEICHNUNG:  / ROLL_ABROLLPROFIL"_s));
+                         "ROLL_FUEHRUNGSDATEN\n"
+                         "ROLL_HERSTELLER: H1 / ROLL_ROLLLADENSYSTEM: R1 / ROLL_AUSSENBEREICH/ROLL_FUEHRUNGSLEISTE\n"
+                         "ROLL_ANSCHLUESSE_OBEN\n"
+                         "ROLL_HERSTELLER: H1 / ROLL_ROLLLADENSYSTEM: R1 / ROLL_KURZBEZEICHNUNG:  / ROLL_ABROLLPROFIL\n"
+                         "ROLL_FUEHRUNGSDATEN\n"
+                         "ROLL_HERSTELLER: H2 / ROLL_ROLLLADENSYSTEM: R1 / ROLL_AUSSENBEREICH/ROLL_FUEHRUNGSLEISTE"_s));
     EXPECT_FALSE(useCase.Delete(used));
     EXPECT_EQ(useCase.GetRollladenleistenHolzListeSorted(true)->Anzahl(), 1);
     EXPECT_TRUE(useCase.Delete(unused));
