@@ -95,7 +95,11 @@ template <class T> bool Z_WorkerThread_HerstellerAusfDatenUebernehmen::Take(cons
         if (!own && tabellen.IsTaken(copy) && !tabellen.CreateProfilAusfuehrungen(target_, id, copy.GetKennung())) return false;
     }
     own ? result_.AddChanged() : result_.AddCreated();
-    ZGetActiveErrorHandler().AddInfo(GetText(copy) + u' ' + ZGetText(own ? "ROLL_MSG_AKTUALISIERT" : "ROLL_MSG_UEBERNOMMEN"));
+    QString line = GetText(copy) + u' ' + ZGetText(own ? "ROLL_MSG_AKTUALISIERT" : "ROLL_MSG_UEBERNOMMEN");
+    if constexpr (isEintrag)
+        if (object.GetAusfZusatzprofil().IsValid() && !copy.GetAusfZusatzprofil().IsValid())
+            line += u", "_s + ZGetText("ROLL_MSG_OHNE_ZUSATZPROFIL");
+    ZGetActiveErrorHandler().AddInfo(line);
     return true;
 }
 

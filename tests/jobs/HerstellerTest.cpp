@@ -133,6 +133,8 @@ TEST_F(AusfDatenUebernehmen, NoReferenceLeadsToTheSource) {
     Insert(eigener);
     ASSERT_TRUE(Take({hersteller, true, true, {true}, true}));
     EXPECT_EQ(LoadEintrag(0, u"0001"_s)->GetAusfZusatzprofil(), Z_ID{});
+    const QString empty = GetLines(IErrorHandler::Kind::Info).filter(ZGetText(u"ROLL_MSG_OHNE_ZUSATZPROFIL"_s)).join(u'\n');
+    EXPECT_TRUE(empty.contains(u"0001"_s) && !empty.contains(u"0002"_s) && !empty.contains(u"0003"_s)) << empty.toStdString();
     EXPECT_EQ(LoadEintrag(0, u"0002"_s)->GetAusfZusatzprofil(), second);
     EXPECT_EQ(LoadEintrag(0, u"0003"_s)->GetAusfZusatzprofil(), ninth);
     EXPECT_FALSE(LoadEintrag(4, u"0001"_s));
