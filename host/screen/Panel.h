@@ -116,7 +116,7 @@ inline void Take(const Z_ChooseButton &pick, Z_ID &value) { value = pick.GetData
 inline void Show(Z_PrintTextEdit &text, const Z_MultiLanguageText &value) { text.SetValue(value); }
 inline void Take(const Z_PrintTextEdit &text, Z_MultiLanguageText &value) { value = text.GetValue(); }
 
-// Empty members show nothing, and stay empty while nobody enters anything.
+// Empty members show nothing, or what 0 shows, and stay as they are while nobody enters anything.
 template <class Widget, class T> void Show(Widget &widget, const X_Value<T> &value) {
     if constexpr (std::same_as<Widget, Z_Edit>) {
         if (value.IsNull()) return widget.SetText({});
@@ -124,15 +124,15 @@ template <class Widget, class T> void Show(Widget &widget, const X_Value<T> &val
     Show(widget, value.Get());
 }
 template <class Widget, class T> void Take(const Widget &widget, X_Value<T> &value) {
-    if constexpr (std::same_as<Widget, Z_Edit> || std::same_as<T, QString>) {
-        if (value.IsNull() && widget.GetText().isEmpty()) return;
-    }
     T plain = value.Get();
     Take(widget, plain);
-    if constexpr (std::same_as<T, Z_ID>) {
-        if (!plain.IsValid()) return value.Reset();
-    }
+    bool isEntered = plain != value.Get();
+    if constexpr (std::same_as<Widget, Z_Edit>) isEntered |= value.IsNull() && !widget.GetText().isEmpty();
+    if (!isEntered) return;
     value = plain;
+    if constexpr (std::same_as<T, Z_ID>) {
+        if (!plain.IsValid()) value.Reset();
+    }
 }
 
 // What a line may say beside its id, caption and member.

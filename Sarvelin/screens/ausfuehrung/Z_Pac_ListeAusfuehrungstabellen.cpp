@@ -49,6 +49,8 @@ void ShowNummer(Parts::View &view) {
 }
 
 Fehler FindFault(Parts::View &view) {
+    // The colour-neutral entry has no group.
+    if (view.GetObject().GetKennungFarbneutral() == 1) return {""};
     const auto [gruppe, palette] = IsZusatzprofile() ? std::pair{6, 7} : std::pair{9, 6};
     if (!view.GetObject().GetAusfGruppe().IsValid()) return {"ROLL_MSG_AUSFGRUPPE_EMPTY", gruppe};
     return {view.GetObject().GetAusfProfil().IsValid() ? "" : "ROLL_MSG_AUSFPALETTE_EMPTY", palette};
@@ -64,7 +66,10 @@ Parts GetParts() {
                         FillCombo(view, 7, &Model::FillAusfPaletteItems);
                     },
                 .show = ShowNummer,
-                .take = [](Parts::View &view) { view.GetObject().SetAusfZusatzprofil({}); },
+                .take =
+                    [](Parts::View &view) {
+                        if (view.GetObject().GetAusfZusatzprofil().IsValid()) view.GetObject().SetAusfZusatzprofil({});
+                    },
                 .fault = FindFault};
     const bool isNew = !UseCase<Z_Uc_Ausfuehrungstabellen>()->GetModel()->GetObject().GetZid().IsValid();
     return {.panel = profilPanel,
