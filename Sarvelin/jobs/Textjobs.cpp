@@ -3,6 +3,8 @@
 #include "host/base/Z_Error.h"
 #include "host/base/Z_Resource.h"
 
+#include <QRegularExpression>
+
 namespace {
 // Between two of them others can store.
 constexpr size_t zeilenJeTransaktion = 10000;
@@ -103,6 +105,11 @@ IStorable &Textimport::Find(const Textschluessel &schluessel) {
 const QString &Textimport::GetFeld(const QStringList &felder, int spalte) {
     if (spalte > felder.size()) Refuse("ROLL_TEXTIMPORT_KURZE_ZEILE");
     return felder[spalte - 1];
+}
+
+bool Textimport::HasLostLetters(const QString &written, const QString &neu) const {
+    static const QRegularExpression replaced{u"\\?(?=[\\p{L}?])"_s};
+    return !isUnicode_ && (!IsWindows1252(written) || neu.count(replaced) > written.count(replaced));
 }
 
 void Textimport::Log(const Textschluessel &schluessel, const QString &change) {

@@ -75,8 +75,8 @@ protected:
     virtual bool Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) = 0;
 
     static const QString &GetFeld(const QStringList &felder, int spalte);
-    // Whether the file has all letters of the text. Otherwise others stand in their place.
-    bool CanHold(const QString &text) const { return isUnicode_ || IsWindows1252(text); }
+    // Older encodings have "?" or a similar letter for each that they lack.
+    bool HasLostLetters(const QString &written, const QString &neu) const;
     void Store(const IStorable &objekt);
     static void Log(const Textschluessel &schluessel, const QString &change);
     // Leaves out the row that is being taken, for the reason of this text key.

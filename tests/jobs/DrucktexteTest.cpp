@@ -172,6 +172,12 @@ TEST_F(Drucktexte, KeepLettersThatTheFileCanNotHold) {
     }
     EXPECT_TRUE(import("EICHE\tx\tEiche \x96 hell\tLight oak"));
     EXPECT_EQ(Load<Z_Sarvel_AusfPalette>(u"EICHE"_s)->drucktext.GetText(u"de"_s), u"Eiche – hell"_s);
+    for (const QByteArray row : {"EICHE\tx\tEiche \x96 hell\tD?b", "EICHE\tx\tBia?? d?b\tLight oak"}) {
+        EXPECT_FALSE(import(row));
+        EXPECT_TRUE(GetErrors().value(0).endsWith(ZGetText("ROLL_TEXTIMPORT_ZEICHENSATZ")));
+    }
+    EXPECT_TRUE(import("EICHE\tx\tFarbe?\tLight oak"));
+    EXPECT_EQ(Load<Z_Sarvel_AusfPalette>(u"EICHE"_s)->drucktext.GetText(u"de"_s), u"Farbe?"_s);
     EXPECT_TRUE(import("EICHE\tx\tEiche 5 \x80\tLight oak"));
     EXPECT_TRUE(import("WEISS\tx\tWeiß\tWhite"));
     EXPECT_EQ(Load<Z_Sarvel_AusfPalette>(u"WEISS"_s)->drucktext.GetText(u"en"_s), u"White"_s);
