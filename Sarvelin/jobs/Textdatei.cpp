@@ -4,6 +4,7 @@
 #include "host/base/Z_FileName.h"
 #include "host/base/Z_Resource.h"
 
+#include <QRegularExpression>
 #include <QStringDecoder>
 
 #include <optional>
@@ -45,23 +46,35 @@ std::optional<QString> Decode(const QByteArray &bytes, qsizetype &wrongLine) {
     return {};
 }
 
-bool EndsField(QChar c) { return c == u'\t' || c == u'\n' || c == u'\r'; }
+// What stands between the fields: tabs, or what spreadsheets save unasked. Null when the first row has none of them.
+QChar FindSeparator(const QString &text) {
+    static const QRegularExpression lineEnd{u"[\r\n]"_s}, quoted{u"\"[^\"]*\""_s};
+    QString titles = text.left(text.indexOf(lineEnd));
+    if (titles.contains(u'\t')) return u'\t';
+    titles.remove(quoted);
+    return titles.contains(u';') ? u';' : titles.contains(u',') ? u',' : QChar{};
+}
 
-// Where the quotes around a field end that holds tabs, line breaks or quotes; -1 when they are part of its text.
-qsizetype FindClosingQuote(QStringView text) {
+bool EndsField(QChar c, QChar separator = u'\t') { return c == separator || c == u'\n' || c == u'\r'; }
+
+// Where the quotes around a field end that holds separators, line breaks or quotes; -1 when they are part of its text.
+qsizetype FindClosingQuote(QStringView text, QChar separator) {
     if (!text.startsWith(u'"')) return -1;
+    // No field holds a tab, and a single quote from a text editor shall not swallow the next rows.
+    if (separator == u'\t') text = text.left(text.indexOf(separator));
     for (qsizetype at = text.indexOf(u'"', 1); at >= 0; at = text.indexOf(u'"', at + 2))
-        if (at + 1 == text.size() || text[at + 1] != u'"') return at + 1 == text.size() || EndsField(text[at + 1]) ? at : -1;
+        if (at + 1 == text.size() || text[at + 1] != u'"')
+            return at + 1 == text.size() || EndsField(text[at + 1], separator) ? at : -1;
     return -1;
 }
 
 // Takes the first row off the text. Fields come without the blanks around them, the last one as it stands.
-QStringList TakeRow(QStringView &text) {
+QStringList TakeRow(QStringView &text, QChar separator) {
     QStringList felder;
     for (bool isLast = false; !isLast;) {
-        const qsizetype closing = FindClosingQuote(text);
-        const auto end = std::find_if(text.begin() + closing + 1, text.end(), EndsField);
-        isLast = end == text.end() || *end != u'\t';
+        const qsizetype closing = FindClosingQuote(text, separator);
+        const auto end = std::find_if(text.begin() + closing + 1, text.end(), [&](QChar c) { return EndsField(c, separator); });
+        isLast = end == text.end() || *end != separator;
         QString feld = closing < 0 ? QStringView{text.begin(), end}.toString()
                                    : text.mid(1, closing - 1).toString().replace(u"\"\""_s, u"\""_s);
         felder << (isLast ? feld : feld.trimmed());
@@ -75,7 +88,7 @@ QStringList TakeRow(QStringView &text) {
 } // namespace
 
 QString ToFeld(QString text) {
-    if (std::ranges::none_of(std::as_const(text), EndsField)) return text;
+    if (std::ranges::none_of(std::as_const(text), [](QChar c) { return EndsField(c); })) return text;
     text.replace(u"\r\n"_s, u" "_s);
     for (QChar &c : text)
         if (EndsField(c)) c = u' ';
@@ -106,7 +119,7 @@ bool IsWindows1252(const QString &text) {
                                [](QChar c) { return c.unicode() < 0x100 || std::ranges::count(from0x80, c.unicode()) > 0; });
 }
 
-bool ReadTextdatei(const QString &path, const std::function<bool(const QStringList &felder)> &row, bool *isUnicode) {
+bool ReadTextdatei(const QString &path, const std::function<bool(const QStringList &felder)> &row, Textdateiformat *format) {
     QFile file{ToNativePath(path)};
     if (!file.open(QIODevice::ReadOnly)) return ReportFile(path, file.errorString());
     if (file.size() > maxSize) return ReportFile(path, ZGetText("ZST_TEXTDATEI_UNLESBAR"));
@@ -115,10 +128,11 @@ bool ReadTextdatei(const QString &path, const std::function<bool(const QStringLi
     qsizetype wrongLine = 0;
     const auto text = Decode(bytes, wrongLine);
     if (!text) return ReportFile(path, EvaluateString(ZGetText("ZST_TEXTDATEI_KODIERUNG"), QString::number(wrongLine)));
-    if (!text->left(text->indexOf(u'\n')).contains(u'\t')) return ReportFile(path, ZGetText("ZST_TEXTDATEI_OHNE_TABULATOR"));
+    const QChar separator = FindSeparator(*text);
+    if (separator.isNull()) return ReportFile(path, ZGetText("ZST_TEXTDATEI_OHNE_TABULATOR"));
     // The older encodings have a byte for each letter.
-    if (isUnicode) *isUnicode = text->size() < bytes.size();
+    if (format) *format = {.isUnicode = text->size() < bytes.size(), .hasTabs = separator == u'\t'};
     for (QStringView rest = *text; !rest.isEmpty();)
-        if (!row(TakeRow(rest))) break;
+        if (!row(TakeRow(rest, separator))) break;
     return true;
 }

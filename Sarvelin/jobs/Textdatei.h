@@ -1,4 +1,5 @@
-// Text files that a spreadsheet opens and saves: a line a row, with tabs between the fields.
+// Text files that a spreadsheet opens and saves: a line a row, with tabs between the fields. What it saves may have semicolons
+// or commas for them.
 #pragma once
 
 #include "host/base/Z_LStringW.h"
@@ -23,9 +24,15 @@ private:
     QSaveFile file_;
 };
 
+struct Textdateiformat {
+    // As far as that can be seen.
+    bool isUnicode = false;
+    bool hasTabs = false;
+};
+
 // Hands over the rows until one is answered with false. False, with an error line that names the file, when it can't be read.
-// Says before the first one whether the file is Unicode, as far as that can be seen.
-bool ReadTextdatei(const QString &path, const std::function<bool(const QStringList &felder)> &row, bool *isUnicode = nullptr);
+bool ReadTextdatei(const QString &path, const std::function<bool(const QStringList &felder)> &row,
+                   Textdateiformat *format = nullptr);
 
 // Whether a file that isn't Unicode has all letters of the text. Spreadsheets save others in place of those that it lacks.
 bool IsWindows1252(const QString &text);

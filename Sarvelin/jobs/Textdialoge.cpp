@@ -14,7 +14,7 @@ namespace {
 
 using namespace Panels;
 
-Z_FileFilterItem GetTextdateien() { return {ZGetText("ZAF_TXT_EXPDEV_TEXTFORMAT"), {u".txt"_s}}; }
+Z_FileFilterItem GetTextdateien() { return {ZGetText("ZAF_TXT_EXPDEV_TEXTFORMAT"), {u".txt"_s, u".csv"_s}}; }
 
 template <class Pac> bool Show(const char *captionKey, Z_Pac_Basis &parent, auto &&...args) {
     return Pac{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(QString::fromLatin1(captionKey)), &parent, args...}.Start();

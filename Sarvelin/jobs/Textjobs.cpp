@@ -48,11 +48,12 @@ void Textexport::WriteZeile(const Textschluessel &schluessel, const QStringList 
 bool Textimport::Run() {
     std::vector<QStringList> zeilen;
     const auto read = [&](const QStringList &felder) {
-        LookAt(felder);
+        if (felder.value(schluesselspalte_ - 1).contains(u'\\')) LookAt(felder);
         zeilen.push_back(felder);
         return true;
     };
-    if (!ReadTextdatei(GetDatei(), read, &isUnicode_)) return false;
+    if (!ReadTextdatei(GetDatei(), read, &format_)) return false;
+    if (!format_.hasTabs) spalten_ = zeilen[0].size();
     ZGetActiveErrorHandler().AddInfo(GetDatei());
     for (size_t first = 0; first < zeilen.size(); first += zeilenJeTransaktion) {
         const Z_JobResult before = result_;
@@ -75,6 +76,7 @@ void Textimport::TakeZeile(size_t nummer, const QStringList &felder) {
     // The titles of the columns, wherever they have been sorted to, and what spreadsheets write for an empty row.
     if (!text.contains(u'\\') && (nummer == 1 || text == ZGetText("ZST_KENNUNG") || felder.join(QString{}).isEmpty())) return;
     try {
+        if (!felder.mid(spalten_).join(QString{}).isEmpty()) Refuse("ROLL_TEXTIMPORT_LANGE_ZEILE");
         const auto schluessel = Textschluessel::FromString(text);
         if (!schluessel) Refuse("ROLL_TEXTIMPORT_FEHLT");
         Take(*schluessel, Find(*schluessel), felder) ? result_.AddChanged() : result_.AddUnchanged();
@@ -109,7 +111,7 @@ const QString &Textimport::GetFeld(const QStringList &felder, int spalte) {
 
 bool Textimport::HasLostLetters(const QString &written, const QString &neu) const {
     static const QRegularExpression replaced{u"\\?(?=[\\p{L}?])"_s};
-    return !isUnicode_ && (!IsWindows1252(written) || neu.count(replaced) > written.count(replaced));
+    return !format_.isUnicode && (!IsWindows1252(written) || neu.count(replaced) > written.count(replaced));
 }
 
 void Textimport::Log(const Textschluessel &schluessel, const QString &change) {

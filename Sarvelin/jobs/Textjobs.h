@@ -69,7 +69,7 @@ protected:
     Textimport(IWorkSpace &workspace, const char *titelKey, const QString &datei, int schluesselspalte)
         : Textjob{workspace, titelKey, datei}, schluesselspalte_{schluesselspalte} {}
 
-    // Each row, before the first one is taken.
+    // Each row with a key, before the first one is taken.
     virtual void LookAt(const QStringList &) {}
     // The key names this object or something of it. True when that has changed.
     virtual bool Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) = 0;
@@ -94,7 +94,9 @@ private:
     };
 
     const int schluesselspalte_;
-    bool isUnicode_ = false;
+    Textdateiformat format_;
+    // More than there are titles come from a separator in a text that nobody has set into quotes.
+    qsizetype spalten_ = std::numeric_limits<qsizetype>::max();
     Z_JobResult result_;
     // By kind and manufacturer.
     std::map<std::pair<const Textart *, QString>, Bestand> bestaende_;

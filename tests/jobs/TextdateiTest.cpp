@@ -43,9 +43,13 @@ TEST_F(TextdateiTest, ReadsWhatSpreadsheetsSave) {
         {"K\t\x84Ma\xdf\x93 5 \x80\n", u"K|„Maß“ 5 €"_s},
         // Blanks around a field go, but for the last one; behind a tab at the end there is an empty one.
         {" a \t\t b \nc\t\n\nd", u"a|| b \nc|\n\nd"_s},
-        // Quotes around a field that holds them, tabs or line breaks; others belong to the text.
-        {"\"a \"\"b\"\"\tc\nd\"\te\n", u"a \"b\"\tc\nd|e"_s},
-        {"\"a\" b\t5\"\t\"c\n\"d\n", u"\"a\" b|5\"|\"c\n\"d"_s}};
+        // Quotes around a field that holds them or line breaks; others belong to the text.
+        {"K\t\"a \"\"b\"\" c\nd\"\te\n", u"K|a \"b\" c\nd|e"_s},
+        {"\"a\" b\t5\"\t\"c\n\"d\n", u"\"a\" b|5\"|\"c\n\"d"_s},
+        {"K\t\"a\nb\tc\"\td\n", u"K|\"a\nb|c\"|d"_s},
+        // Without tabs in the first line.
+        {"K;Ma\xdf, \x80\n\"a;\tb\";7,90\n", u"K|Maß, €\na;\tb|7,90"_s},
+        {"\"K; \"\"A\"\"\",B\na;b,\"7,90\"\n", u"K; \"A\"|B\na;b|7,90"_s}};
     for (const auto &[bytes, rows] : files) {
         Fill(bytes);
         EXPECT_EQ(Read(), rows) << bytes.toStdString();
@@ -82,7 +86,7 @@ TEST_F(TextdateiTest, SaysWhichFileItCanNotUse) {
                                                  {"K\t„a“\nMa\xdf\t1\n", encoding(2)},
                                                  // From a Mac.
                                                  {"K\tMa\xa7\rK\t1\r", encoding(1)},
-                                                 {"K,Maß\nMaß\t1\n", withoutTabs},
+                                                 {"\"K, Maß;\"\nMaß\t1;2,3\n", withoutTabs},
                                                  {"", withoutTabs}};
     for (const auto &[bytes, reason] : files) {
         Fill(bytes);
