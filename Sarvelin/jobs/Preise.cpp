@@ -6,7 +6,6 @@
 #include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
 #include "Sarvelin/usecases/Z_Uc_Profile.h"
 #include "host/base/Z_Resource.h"
-#include "host/base/Z_Validator.h"
 
 #include <QRegularExpression>
 
@@ -62,7 +61,7 @@ bool Z_WorkerThread_ImportPreise::Take(const Textschluessel &schluessel, IStorab
     const QString text = GetFeld(felder, preisspalte_).trimmed(), before = GetFormat().ToString(known.GetPreis());
     if (text == before) return false;
     const double preis = ReadPreis(text);
-    if (preis == known.GetPreis()) return false;
+    if (preis == known.GetPreis() || preis == GetFormat().ToDouble(before)) return false;
     // Others may have changed something else of it.
     const auto stored = GetWorkSpace().LoadObject<Z_Sarvel_ProfileAusfuehrung>(known.GetZid());
     if (!stored) Refuse("ROLL_TEXTIMPORT_FEHLT");
@@ -75,9 +74,7 @@ bool Z_WorkerThread_ImportPreise::Take(const Textschluessel &schluessel, IStorab
 
 double Z_WorkerThread_ImportPreise::ReadPreis(const QString &text) const {
     const auto preis = GetFormat().ToDouble(text);
-    // Nor is one whose last digits no field would take.
-    if (!preis || Z_NumberValidator{GetFormat()}.Check(text) != IValidator::State::Valid)
-        Refuse("ROLL_TEXTIMPORT_KEIN_PREIS", text);
+    if (!preis) Refuse("ROLL_TEXTIMPORT_KEIN_PREIS", text);
     // In a field everybody sees what was understood.
     if (hasOtherDecimals_ && FindTrennzeichen(text).partsGroup) Refuse("ROLL_TEXTIMPORT_PREIS_UNKLAR", text);
     return *preis;

@@ -31,6 +31,8 @@ public:
     // Half away from zero; the last digit of a product is noise, so that 1.005 counts as it reads.
     double Runde(double value) const {
         const double scaled = value * scale_;
+        // With more digits the noise would count.
+        if (std::abs(scaled) > 1e12) return value;
         return std::round(scaled + std::copysign(std::abs(scaled) * 1e-14, scaled)) / scale_;
     }
 

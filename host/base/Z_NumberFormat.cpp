@@ -1,5 +1,7 @@
 #include "host/base/Z_NumberFormat.h"
 
+#include "host/base/Z_Currency.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -23,7 +25,7 @@ Groups Judge(const QStringList &groups) {
 } // namespace
 
 QString Z_NumberFormat::ToPlainString(double value) const {
-    QString text = QString::number(value, 'f', decimals_);
+    QString text = QString::number(Z_RunderAufNkStellen{decimals_}.Runde(value), 'f', decimals_);
     // What rounds to nothing has no sign.
     if (text.startsWith(u'-') && text.toDouble() == 0.0) text.remove(0, 1);
     return text.replace(u'.', decimalSeparator_);

@@ -28,10 +28,14 @@ TEST(NumberFormat, ShowsSignNumberAndSymbol) {
         {Grouping(), 999.999, u"1.000,00 €"_s},
         {Grouping(), -1234567.5, u"-1.234.567,50 €"_s},
         {Grouping(), -123, u"-123,00 €"_s},
+        // As they read, whatever their binary digits are.
+        {Grouping(), 8.295, u"8,30 €"_s},
+        {Grouping(), -1.005, u"-1,01 €"_s},
+        {Z_UnitFormat{u"m"_s}, 99999999999999.5, u"99999999999999,50 m"_s},
     };
     for (const auto &[format, value, text] : cases) {
         EXPECT_EQ(format.ToString(value), text);
-        EXPECT_NEAR(format.ToDouble(text).value_or(-99), value, 0.5 * std::pow(0.1, format.GetNbrOfDecimals()));
+        EXPECT_NEAR(format.ToDouble(text).value_or(-99), value, 0.501 * std::pow(0.1, format.GetNbrOfDecimals()));
     }
 }
 

@@ -78,8 +78,6 @@ TEST_F(Preise, AreTakenOverWhereTheyAreNumbers) {
 // In a file with points for commas "12.500" may be either.
 TEST_F(Preise, ThatCanMeanTwoThingsAreLeftOut) {
     const auto before = Load(u"FS-53"_s, 1, 0, u"0002"_s)->GetPreis();
-    Write({{u"R\\RP\\MUSTERWERK\\FS-53\\0002"_s, u"12,3456"_s}});
-    EXPECT_FALSE(Import());
     for (const QString &price : {u"12.500"_s, u"1,250 €"_s}) {
         Write({{u"R\\RP\\MUSTERWERK\\FS-53\\0002"_s, price}, {u"R\\RP\\MUSTERWERK\\FS-53\\0001"_s, u"12.5"_s}});
         EXPECT_FALSE(Import());
@@ -87,4 +85,28 @@ TEST_F(Preise, ThatCanMeanTwoThingsAreLeftOut) {
         EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0001"_s)->GetPreis(), 12.5);
         EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0002"_s)->GetPreis(), before);
     }
+}
+
+// With commas between the fields, as spreadsheets save them unasked.
+TEST_F(Preise, KeepTheirDecimals) {
+    const auto import = [&](const QByteArray &rows) {
+        QFile file{path};
+        EXPECT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write("Kennung,Preis ab 01.2027\n" + rows);
+        file.close();
+        return Import();
+    };
+    const auto before = Load(u"FS-53"_s, 1, 0, u"0002"_s)->GetPreis();
+    EXPECT_FALSE(import("R\\RP\\MUSTERWERK\\FS-53\\0001,\"8,295\"\nR\\RP\\MUSTERWERK\\FS-53\\0002,7,90 €\n"
+                        "R\\PP\\MUSTERWERK\\ES-8\\0001,1.250,\n"));
+    EXPECT_EQ(GetErrors(),
+              QStringList{u"Zeile 3 \"R\\RP\\MUSTERWERK\\FS-53\\0002\": "_s + ZGetText("ROLL_TEXTIMPORT_LANGE_ZEILE")});
+    EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0002"_s)->GetPreis(), before);
+    EXPECT_EQ(Load(u"ES-8"_s, 3, 3, u"0001"_s)->GetPreis(), 1250.0);
+    EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0001"_s)->GetPreis(), 8.295);
+    EXPECT_TRUE(GetLines(IErrorHandler::Kind::Detail).first().endsWith(u"→ 8,30 €"_s));
+    EXPECT_TRUE(import("R\\RP\\MUSTERWERK\\FS-53\\0001,\"8,3\"\n"));
+    EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0001"_s)->GetPreis(), 8.295);
+    EXPECT_TRUE(import("R\\RP\\MUSTERWERK\\FS-53\\0001,\"8,31\"\n"));
+    EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0001"_s)->GetPreis(), 8.31);
 }
