@@ -106,18 +106,25 @@ bool Z_Pac_Model_Profile::ChangeFarbkennzeichen(int farbkennzeichen) {
     return changed;
 }
 
-bool Z_Pac_Model_Profile::ConvertPreise(const Z_Zid_Array &profile, double faktor, const std::function<void()> &onProfil) {
+bool Z_Pac_Model_Profile::ConvertPreise(const Z_Zid_Array &profile, double faktor) {
     const Z_RunderAufNkStellen runder{Z_ZSarvelinFormatFactory::GetInstance()->GetPriceFormat().GetNbrOfDecimals()};
-    Z_Transaction transaction{GetUseCase()->GetWorkSpace()};
-    if (!transaction) return false;
-    for (const Z_ID profil : profile) {
-        const auto ausfuehrungen = GetUseCase()->GetProfilAusfuehrungListe(profil);
-        for (Z_Sarvel_ProfileAusfuehrung &ausfuehrung : *ausfuehrungen)
-            if (!ausfuehrung.preis.IsNull()) ausfuehrung.SetPreis(runder.Runde(faktor * ausfuehrung.GetPreis()));
-        if (!GetUseCase()->UpdateProfilAusfuehrungen(*ausfuehrungen)) return false;
-        onProfil();
-    }
-    return transaction.Commit();
+    const auto convert = [&](IWorkerThread &worker) {
+        IWorkSpace &workspace = GetUseCase()->GetWorkSpace();
+        Z_Transaction transaction{workspace};
+        if (!transaction) return false;
+        const auto ausfuehrungen = GetUseCase()->GetProfilAusfuehrungListe(profile);
+        int done = 0;
+        for (Z_Sarvel_ProfileAusfuehrung &ausfuehrung : *ausfuehrungen) {
+            if (worker.HasToAbort()) return false;
+            worker.ReportProgress({}, ++done, ausfuehrungen->Anzahl());
+            const double preis = runder.Runde(faktor * ausfuehrung.GetPreis());
+            if (preis == ausfuehrung.GetPreis()) continue;
+            ausfuehrung.SetPreis(preis);
+            if (!workspace.Update(ausfuehrung)) return false;
+        }
+        return transaction.Commit();
+    };
+    return ZRunWork(u"DORVA_PREISE_UMRECHNEN"_s, convert, {.changesData = true});
 }
 
 Z_ID Z_Pac_Model_Profile::GetProfilID(const QString &kurzbez, int profilart) const {

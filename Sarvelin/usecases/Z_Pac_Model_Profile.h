@@ -35,8 +35,8 @@ public:
     // Stored at once, with new variants; nothing else that is being edited is stored or lost. When it fails the profile has
     // its old colour code again.
     bool ChangeFarbkennzeichen(int farbkennzeichen);
-    // All variants of these profiles, or none. Tells after each profile that it is done.
-    bool ConvertPreise(const Z_Zid_Array &profile, double faktor, const std::function<void()> &onProfil = [] {});
+    // All variants of these profiles, or none.
+    bool ConvertPreise(const Z_Zid_Array &profile, double faktor);
 
     // Of the current manufacturer; empty or false when there is none.
     Z_ID GetProfilID(const QString &kurzbez, int profilart) const;

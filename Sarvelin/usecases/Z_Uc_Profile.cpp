@@ -28,6 +28,16 @@ QString FormatAusfNr(const std::unique_ptr<Z_Sarvel_AusfTabelle> &eintrag) {
     return eintrag ? Z_Pac_Model_Ausfuehrungstabellen::FormatAusfNr(eintrag->GetAusfNr()) : QString{};
 }
 
+const QString ausfuehrungenOf = uR"(SELECT a.* FROM "dbo"."ROLL_PROFILEAUSFUEHRUNG" AS a, "dbo"."ROLL_AUSFTABELLE" AS b
+                                    WHERE a.P02_PROFIL IN (%1) AND a.P02_AUSFUEHRUNG=b.AUF_ID ORDER BY b.AUF_AUSFNR, a.P02_ID)"_s;
+
+// For an IN list, which may not be empty: 0 is nobody's.
+QString Join(const Z_Zid_Array &ids) {
+    QStringList numbers{u"0"_s};
+    for (const Z_ID id : ids) numbers << id.ToString();
+    return numbers.join(u',');
+}
+
 const Z_Sarvel_ProfileAusfuehrung *FindAusfuehrung(const Z_Sarvel_ProfileAusfuehrungListe &liste, Z_ID id) {
     for (const Z_Sarvel_ProfileAusfuehrung &ausfuehrung : liste)
         if (ausfuehrung.GetZid() == id) return &ausfuehrung;
@@ -86,10 +96,11 @@ std::unique_ptr<Z_Sarvel_ProfileAusfuehrungListe> Z_Uc_Profile::LoadAusfuehrunge
 }
 
 std::unique_ptr<Z_Sarvel_ProfileAusfuehrungListe> Z_Uc_Profile::GetProfilAusfuehrungListe(Z_ID profil) const {
-    return GetWorkSpace().LoadObjectsBySql<Ausfuehrung>(
-        uR"(SELECT a.* FROM "dbo"."ROLL_PROFILEAUSFUEHRUNG" AS a, "dbo"."ROLL_AUSFTABELLE" AS b
-            WHERE a.P02_PROFIL=?1 AND a.P02_AUSFUEHRUNG=b.AUF_ID ORDER BY b.AUF_AUSFNR, a.P02_ID)"_s,
-        {profil.ToInt64()});
+    return GetWorkSpace().LoadObjectsBySql<Ausfuehrung>(ausfuehrungenOf.arg(u"?1"_s), {profil.ToInt64()});
+}
+
+std::unique_ptr<Z_Sarvel_ProfileAusfuehrungListe> Z_Uc_Profile::GetProfilAusfuehrungListe(const Z_Zid_Array &profile) const {
+    return GetWorkSpace().LoadObjectsBySql<Ausfuehrung>(ausfuehrungenOf.arg(Join(profile)));
 }
 
 bool Z_Uc_Profile::Create(const Profil &pattern, Z_ID &id) {
@@ -204,21 +215,17 @@ bool Z_Uc_Profile::DeleteProfilAusfuehrungenByProfil(Z_ID profil) {
 }
 
 int Z_Uc_Profile::CountProfile(const Z_Zid_Array &ausfuehrungen) const {
-    QStringList ids;
-    for (const Z_ID id : ausfuehrungen) ids << QString::number(id.ToInt64());
     int profile = 0;
-    if (!ids.isEmpty())
-        GetWorkSpace().ReadRows(
-            Ausfuehrung::GetStaticDataContainerDef(),
-            uR"(SELECT DISTINCT P02_PROFIL FROM "dbo"."ROLL_PROFILEAUSFUEHRUNG" WHERE P02_AUSFUEHRUNG IN (%1))"_s.arg(
-                ids.join(u',')),
-            {}, [&](const Z_DataContainer &) { ++profile; });
+    GetWorkSpace().ReadRows(
+        Ausfuehrung::GetStaticDataContainerDef(),
+        uR"(SELECT DISTINCT P02_PROFIL FROM "dbo"."ROLL_PROFILEAUSFUEHRUNG" WHERE P02_AUSFUEHRUNG IN (%1))"_s.arg(
+            Join(ausfuehrungen)),
+        {}, [&](const Z_DataContainer &) { ++profile; });
     return profile;
 }
 
 bool Z_Uc_Profile::ResetEinstandMass() {
-    return GetWorkSpace().GetStatementExecutor().ExecuteStatement(
-        uR"(UPDATE "dbo"."ROLL_PROFILEALLG" SET P01_EINSTANDMASS=0)"_s);
+    return GetWorkSpace().GetStatementExecutor().ExecuteStatement(uR"(UPDATE "dbo"."ROLL_PROFILEALLG" SET P01_EINSTANDMASS=0)"_s);
 }
 
 QString Z_Uc_Profile::GetAusfNr(Z_ID ausfuehrung) const {

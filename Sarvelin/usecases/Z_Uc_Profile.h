@@ -34,6 +34,7 @@ public:
     std::unique_ptr<Ausfuehrung> GetProfilAusfuehrung(Z_ID profil, Z_ID ausfuehrung) const;
     // By variant number. Variants whose entry is gone are left out.
     std::unique_ptr<AusfuehrungListe> GetProfilAusfuehrungListe(Z_ID profil) const;
+    std::unique_ptr<AusfuehrungListe> GetProfilAusfuehrungListe(const Z_Zid_Array &profile) const;
 
     // With the first variants of the new profile.
     bool Create(const Profil &pattern, Z_ID &id);

@@ -4,6 +4,7 @@
 #include "bench/GrosseDatenbank.h"
 
 #include "Sarvelin/service/ZSarvelinService.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
 #include "host/data/Z_Connection.h"
 #include "tests/ServerProxy.h"
 #include "tests/TestWorkSpace.h"
@@ -80,6 +81,17 @@ void ServerStore(benchmark::State &state) {
     const auto system = (*Office::Get()).LoadObject(key);
     Office::Get().Measure(state, [&] { (*Office::Get()).Update(*system); });
 }
+// Of 20 profiles.
+void ServerPreise(benchmark::State &state) {
+    if (TestWorkSpace::GetPlace() != TestWorkSpace::Server) return state.SkipWithError("there is no server");
+    Z_Uc_Profile useCase{&*Office::Get()};
+    Z_Sarvel_ProfileAllg key;
+    key.SetProfilart(1);
+    const auto profile = (*Office::Get()).LoadObjects(key);
+    Z_Zid_Array ids;
+    for (int i = 0; i < 20; ++i) ids << profile->GetAt(i)->GetZid();
+    Office::Get().Measure(state, [&] { useCase.GetModel()->ConvertPreise(ids, 1.01); });
+}
 
 } // namespace
 
@@ -88,3 +100,4 @@ BENCHMARK(ServerListe)->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK(ServerProfile)->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK(ServerVarianten)->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK(ServerStore)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(ServerPreise)->Unit(benchmark::kMillisecond)->UseRealTime();

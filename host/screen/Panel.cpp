@@ -151,7 +151,6 @@ private:
         case Kind::Pick: return Create<Z_ChooseButton>(item);
         case Kind::Text: return Create<Z_PrintTextEdit>(item);
         case Kind::Picture: return Create<Z_PictureViewer>(item);
-        case Kind::Progress: return Create<Z_ProgressBar>(item);
         case Kind::Label: {
             auto *const label = Create<Z_Label>(item);
             // The first thing on a panel is its title.

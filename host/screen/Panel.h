@@ -27,7 +27,7 @@
 
 struct PanelItem {
     enum class Kind {
-        Group, Column, Heads, Edit, Check, Combo, Label, Text, Pick, PickEdit, Button, Picture, Progress,
+        Group, Column, Heads, Edit, Check, Combo, Label, Text, Pick, PickEdit, Button, Picture,
         // The whole width of the panel.
         List, Tree, Grid, Tabs, Split
     };
@@ -212,7 +212,6 @@ auto button(int id, const char *captionKey, const auto &...options) { return Unb
 inline auto picture(int id, const char *captionKey = "") { return Unbound(PanelItem::Kind::Picture, id, captionKey); }
 inline auto tree(int id, const auto &...options) { return Unbound(PanelItem::Kind::Tree, id, "", options...); }
 inline auto grid(int id) { return Unbound(PanelItem::Kind::Grid, id, ""); }
-inline auto progress(int id) { return Unbound(PanelItem::Kind::Progress, id, ""); }
 // A list with the buttons of its commands.
 inline auto list(int id, std::vector<PanelItem::ListButton> buttons = {}, const auto &...options) {
     PanelItem item = Unbound(PanelItem::Kind::List, id, "", options...);

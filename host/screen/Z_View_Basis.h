@@ -48,7 +48,6 @@ public:
     Z_ChooseEdit *GetChooseEdit(int id) const { return Get<Z_ChooseEdit>(id); }
     Z_PushButton *GetPushButton(int id) const { return Get<Z_PushButton>(id); }
     Z_PictureViewer *GetPictureViewer(int id) const { return Get<Z_PictureViewer>(id); }
-    Z_ProgressBar *GetProgressBar(int id) const { return Get<Z_ProgressBar>(id); }
     Z_TabContainer *GetTabContainer(int id) const { return Get<Z_TabContainer>(id); }
     Z_Grid *GetGrid(int id) const { return Get<Z_Grid>(id); }
     Z_ListView *GetListView(int id) const { return Get<Z_ListView>(id); }

@@ -9,7 +9,6 @@
 #include <QComboBox>
 #include <QKeyEvent>
 #include <QLabel>
-#include <QProgressBar>
 #include <QPushButton>
 #include <QSplitter>
 #include <QTabWidget>
@@ -145,13 +144,6 @@ public:
 
 protected:
     bool event(QEvent *event) override;
-};
-
-class Z_ProgressBar : public Z_WidgetOf<QProgressBar> {
-public:
-    void SetRange(int steps) { setRange(0, steps), setValue(0); }
-    void Step() { setValue(value() + 1); }
-    void End() { setValue(maximum()); }
 };
 
 // Pages count from 1.

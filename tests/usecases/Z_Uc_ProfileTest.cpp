@@ -318,9 +318,17 @@ TEST_F(ProfileTest, ConvertsThePricesOfAllProfilesOrOfNone) {
     EXPECT_EQ(GetPreise(first), (QList<double>{10, 1.005}));
     LetSucceed();
 
-    int steps = 0;
-    EXPECT_TRUE(model.ConvertPreise({first, second}, 1.1, [&] { ++steps; }));
-    EXPECT_EQ(steps, 2);
+    // Cancelled while it waits for somebody else who writes.
+    std::optional<Z_Transaction> other{std::in_place, *database};
+    Z_ThreadProgressDlg::SetShow([&](const QString &, Z_WorkerThread &worker, const auto &) {
+        worker.Abort();
+        other.reset();
+    });
+    EXPECT_FALSE(model.ConvertPreise({first, second}, 1.1));
+    Z_ThreadProgressDlg::SetShow({});
+    EXPECT_EQ(GetPreise(first), (QList<double>{10, 1.005}));
+
+    EXPECT_TRUE(model.ConvertPreise({first, second}, 1.1));
     EXPECT_EQ(GetPreise(first), (QList<double>{11, 1.11}));
     EXPECT_EQ(GetPreise(second), (QList<double>{3.66, 0}));
     EXPECT_EQ(useCase.GetProfilAusfuehrung(lostId)->GetPreis(), 5);

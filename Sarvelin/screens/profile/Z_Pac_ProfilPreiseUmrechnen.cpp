@@ -2,13 +2,12 @@
 
 #include "Sarvelin/frame/ZSarvelin_Users.h"
 #include "Sarvelin/screens/Fields.h"
-#include "host/module/Z_Settings.h"
 
 using namespace Panels;
 
 namespace {
 
-constexpr int anzahl = 4, fortschritt = 3;
+constexpr int anzahl = 4;
 
 struct Umrechnung {
     Z_Zid_Array profile;
@@ -16,10 +15,8 @@ struct Umrechnung {
 };
 
 const Panel<Umrechnung> panel{"ROLLLADEN_PREIS_UMRECHNEN",
-                              {label(anzahl), edit(2, "ROLL_UMRECHNUNGSFAKTOR", &Umrechnung::faktor, validator([] {
-                                                       return Validators().CreateNumberValidator(0.01, 999.99);
-                                                   })),
-                               progress(fortschritt)}};
+                              {label(anzahl), edit(2, "ROLL_UMRECHNUNGSFAKTOR", &Umrechnung::faktor,
+                                                   validator([] { return Validators().CreateNumberValidator(0.01, 999.99); }))}};
 
 class UmrechnenView : public EditView<Z_Pac_Model_Profile, Umrechnung> {
 public:
@@ -29,7 +26,6 @@ public:
     void InitWidgets() override {
         GetLabel(anzahl)->SetText(
             EvaluateString(ZGetText("ROLL_PREISE_VON_PROFILEN"), QString::number(umrechnung_.profile.size())));
-        GetProgressBar(fortschritt)->Show(false);
     }
 
 private:
@@ -41,13 +37,8 @@ public:
     using ScreenCtrl::ScreenCtrl;
     bool ValidateData() override { return GetView().GetObject().faktor != 0 || Refuse(u"DORVA_MSG_UMRECHNUNGSFAKTOR_NULL"_s); }
     bool OnOK() override {
-        if (!ZGetVeskUserManager().ConfirmEditMode(u"DORVA_PREISE_UMRECHNEN"_s)) return false;
         const auto &[profile, faktor] = GetView().GetObject();
-        Z_ProgressBar &bar = *GetView().GetProgressBar(fortschritt);
-        bar.Show(true);
-        bar.SetRange(int(profile.size()));
-        if (!GetModel().ConvertPreise(profile, faktor, [&] { bar.Step(); })) return false;
-        bar.End();
+        if (!GetModel().ConvertPreise(profile, faktor)) return false;
         ZRefuse(u"FERTIG"_s, u"DORVA_PREISE_UMRECHNEN"_s);
         return true;
     }
