@@ -57,6 +57,8 @@ bool ChangeStored(const Feld<IStorable> &feld, const Z_Zid_Array &ids, const Aen
     }
     QStringList texts;
     for (const auto &line : log.GetLines()) texts << line.text;
+    // Otherwise those that are named would seem to be the only ones.
+    if (!isDone && !texts.isEmpty()) texts << ZGetText("ROLL_MASSDATA_NICHTS_GEAENDERT");
     if (!texts.isEmpty()) ZNotify(texts.join(u'\n'), feld.headlineKey);
     return isDone;
 }

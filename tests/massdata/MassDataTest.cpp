@@ -111,6 +111,7 @@ TEST_F(MassDataScreen, AllSelectedObjectsGetTheValueOrNone) {
     QCoreApplication::processEvents();
     EXPECT_TRUE(all(haveVerstaerkungAb(1234.5)));
     EXPECT_GT(user.GetMessages().size(), told);
+    EXPECT_TRUE(user.GetMessages().back().endsWith(u'\n' + ZGetText(u"ROLL_MASSDATA_NICHTS_GEAENDERT"_s)));
 }
 
 TEST_F(MassDataScreen, TheColourNeutralEntryKeepsItsPalette) {
