@@ -9,6 +9,7 @@
 #include "Sarvelin/jobs/Z_WorkerThread_DuplicateHersteller.h"
 #include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
 #include "host/module/Z_UcServer.h"
+#include "host/screen/Z_Screens.h"
 
 #include <QTextStream>
 
@@ -208,6 +209,27 @@ void Preise(benchmark::State &state) {
     ZGetUcServer().ReleaseAll();
 }
 
+class Zeilen : public Z_WorkerThread {
+    bool DoWork() override {
+        for (int i = 0; i < 2'000'000; ++i) ZGetActiveErrorHandler().AddDetail(u"R\\RP\\MUSTERWERK\\FS-53\\%1"_s.arg(i));
+        return true;
+    }
+};
+
+// A long log with the window that shows it, and without.
+void Protokoll(benchmark::State &state) {
+    const auto write = [] {
+        Z_ErrorLog log;
+        const Z_ErrorHandlerCookie cookie{log};
+        Z_ThreadProgressDlg::RunThread({}, std::make_unique<Zeilen>(), {.showsLog = true, .closesAlways = true});
+    };
+    const auto show = [&] {
+        const Z_Screens screens;
+        write();
+    };
+    Compare(state, show, write);
+}
+
 } // namespace
 
 BENCHMARK(DuplicateHersteller)->Unit(benchmark::kMillisecond)->UseManualTime();
@@ -215,3 +237,4 @@ BENCHMARK(ExportDrucktexte)->Unit(benchmark::kMillisecond)->UseManualTime();
 BENCHMARK(ImportUnchanged)->Unit(benchmark::kMillisecond)->UseManualTime();
 BENCHMARK(ImportChanged)->Unit(benchmark::kMillisecond)->UseManualTime();
 BENCHMARK(Preise)->Unit(benchmark::kMillisecond)->UseManualTime();
+BENCHMARK(Protokoll)->Unit(benchmark::kMillisecond)->UseManualTime();

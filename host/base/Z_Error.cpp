@@ -36,9 +36,9 @@ void Z_ErrorLog::AddLine(Kind kind, const QString &text) {
     lines_.push_back({kind, text});
 }
 
-std::vector<IErrorHandler::Line> Z_ErrorLog::GetLines() const {
+std::vector<IErrorHandler::Line> Z_ErrorLog::GetLines(size_t read) const {
     const std::lock_guard lock{mutex_};
-    return lines_;
+    return {lines_.begin() + std::ptrdiff_t(read), lines_.end()};
 }
 
 bool Z_ErrorLog::HasErrors() const {

@@ -56,7 +56,8 @@ void ZSetProcessErrorHandler(IErrorHandler *handler);
 class Z_ErrorLog : public IErrorHandler {
 public:
     void AddLine(Kind kind, const QString &text) override;
-    std::vector<Line> GetLines() const;
+    // Those behind the first ones, which somebody has read already.
+    std::vector<Line> GetLines(size_t read = 0) const;
     bool HasErrors() const;
 
 private:

@@ -84,10 +84,9 @@ private:
 
     void ShowLines() {
         if (!log_) return;
-        const auto lines = log_->GetLines();
         using Kind = IErrorHandler::Kind;
-        for (; read_ < lines.size(); ++read_) {
-            const auto &[kind, text] = lines[read_];
+        for (const auto &[kind, text] : log_->GetLines(read_)) {
+            ++read_;
             // Nobody reads more, and what has failed shall be found among them.
             constexpr int most = 1000;
             if (shown_[kind] == most) {
