@@ -44,8 +44,8 @@ public:
 
     // Escape and the close box are the button, too.
     void reject() override {
-        if (worker_.GetProgress().hasEnded) QDialog::reject();
-        else if (button_->isVisible()) Cancel();
+        if (!button_->isVisible() || !button_->isEnabled()) return;
+        timer_.isActive() ? Cancel() : QDialog::reject();
     }
 
     bool IsOver() const { return worker_.GetProgress().hasEnded && ClosesByItself(); }
@@ -78,8 +78,13 @@ private:
         bar_->hide();
         text_->hide();
         button_->setText(ZGetText(u"ZST_SCHLIESSEN"_s));
-        button_->setEnabled(true);
-        button_->setFocus();
+        // Who wanted to cancel at the last moment has not read this yet.
+        constexpr int milliseconds = 700;
+        button_->setEnabled(false);
+        QTimer::singleShot(progress.canAbort ? milliseconds : 0, button_, [this] {
+            button_->setEnabled(true);
+            button_->setFocus();
+        });
     }
 
     void ShowLines() {
