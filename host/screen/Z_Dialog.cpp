@@ -2,6 +2,7 @@
 
 #include "host/base/Z_MessageBox.h"
 #include "host/base/Z_Resource.h"
+#include "host/screen/EarlyKeys.h"
 #include "host/screen/StandardDialogs.h"
 #include "host/screen/Z_Pac_Basis.h"
 #include "host/widgets/Z_Choose.h"
@@ -9,9 +10,25 @@
 #include <QApplication>
 #include <QBoxLayout>
 #include <QKeyEvent>
+#include <QScopedValueRollback>
 #include <QScreen>
 #include <QScrollArea>
 #include <QScrollBar>
+
+int Z_EntryWindow::exec() {
+    const QScopedValueRollback runs{runs_, true};
+    const auto keepKeys = [this] {
+        if (isVisible()) ZKeepEarlyKeys(*this);
+    };
+    QMetaObject::invokeMethod(this, keepKeys, Qt::QueuedConnection);
+    return QDialog::exec();
+}
+
+void Z_EntryWindow::done(int result) {
+    // Once it is closed, what was typed in it does not arrive.
+    if (runs_) hide(), ZKeepEarlyKeys(*this);
+    QDialog::done(result);
+}
 
 void Z_EntryWindow::reject() {
     if (HasChanges()) {
@@ -102,7 +119,7 @@ void Z_Dialog::done(int result) {
     pac_.SaveUserSettings();
     // What a dialog without OK has changed is part of the screen that opened it.
     if (pac_.parent_ && pac_.runMode_.kind == Z_PacRunMode::CloseDialog) pac_.parent_->listChanges_ += pac_.listChanges_;
-    QDialog::done(result);
+    Z_EntryWindow::done(result);
 }
 
 bool Z_Dialog::HasChanges() { return pac_.GetRunMode().kind == Z_PacRunMode::Dialog && pac_.HasChanges(); }

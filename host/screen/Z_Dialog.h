@@ -11,6 +11,8 @@ class QBoxLayout;
 class Z_EntryWindow : public QDialog {
 public:
     using QDialog::QDialog;
+    int exec() override;
+    void done(int result) override;
     void reject() override;
     // False when the user goes back to one, or when one is left with what another has taken over.
     static bool CloseAll();
@@ -18,6 +20,9 @@ public:
 protected:
     void Discard() { done(Rejected); }
     virtual bool HasChanges() = 0;
+
+private:
+    bool runs_ = false;
 };
 
 class Z_Dialog : public Z_EntryWindow {

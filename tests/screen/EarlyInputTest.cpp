@@ -1,10 +1,84 @@
+#include "host/screen/Z_Dialog.h"
 #include "host/screen/Z_Screens.h"
 #include "host/widgets/Z_ListView.h"
 
+#include <QLineEdit>
+#include <QMessageBox>
+#include <QWindow>
 #include <QtTest>
 #include <gtest/gtest.h>
 
 namespace {
+
+class Entry : public Z_EntryWindow {
+public:
+    explicit Entry(QWidget &next) : next_{next} {}
+    QLineEdit field{this};
+
+private:
+    bool HasChanges() override { return false; }
+    // As a desktop does it.
+    void hideEvent(QHideEvent *) override {
+        QMetaObject::invokeMethod(
+            &next_, [this] { next_.activateWindow(); }, Qt::QueuedConnection);
+    }
+
+    QWidget &next_;
+};
+
+// F2 opens a dialog, Del asks.
+class Main : public QLineEdit {
+public:
+    Entry opened{*this};
+    std::optional<int> answer;
+
+private:
+    void keyPressEvent(QKeyEvent *event) override {
+        if (event->key() == Qt::Key_F2) {
+            opened.exec();
+        } else if (event->key() == Qt::Key_Delete) {
+            QMessageBox question{QMessageBox::Question, {}, {}, QMessageBox::Yes | QMessageBox::No};
+            question.setDefaultButton(QMessageBox::Yes);
+            QTimer::singleShot(100, &question, &QDialog::reject);
+            answer = question.exec();
+        } else {
+            QLineEdit::keyPressEvent(event);
+        }
+    }
+};
+
+// The desktop still sends them to the dialog that closes, and what it was opened for goes on after that.
+TEST(EarlyInput, KeysWaitForTheWindowThatComesNext) {
+    Main main;
+    main.show();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&main));
+    Entry closing{main};
+    const auto typeWhileItCloses = [&](const std::vector<int> &keys) {
+        QTimer::singleShot(0, &closing, [&] {
+            ASSERT_TRUE(QTest::qWaitForWindowActive(&closing));
+            QMetaObject::invokeMethod(
+                &main,
+                [&, keys] {
+                    for (const int key : keys) QTest::keyClick(closing.windowHandle(), Qt::Key(key));
+                },
+                Qt::QueuedConnection);
+            closing.accept();
+        });
+        EXPECT_EQ(closing.exec(), QDialog::Accepted);
+    };
+    typeWhileItCloses({Qt::Key_1, Qt::Key_F2, Qt::Key_2, Qt::Key_Escape, Qt::Key_3});
+    EXPECT_EQ(main.text(), QString{});
+    EXPECT_TRUE(QTest::qWaitFor([&] { return main.text().size() == 2; }));
+    EXPECT_EQ(main.text(), u"13"_s);
+    EXPECT_EQ(main.opened.field.text(), u"2"_s);
+    EXPECT_EQ(closing.field.text(), QString{});
+
+    // Nobody has read the question yet.
+    typeWhileItCloses({Qt::Key_4, Qt::Key_Delete, Qt::Key_Return});
+    EXPECT_TRUE(QTest::qWaitFor([&] { return main.answer.has_value(); }));
+    EXPECT_NE(main.answer, QMessageBox::Yes);
+    EXPECT_EQ(main.text(), u"134"_s);
+}
 
 TEST(EarlyInput, ADoubleClickCountsWhereItBegan) {
     const Z_Screens screens;
