@@ -4,12 +4,14 @@
 #include "host/base/Z_MultiLanguageText.h"
 #include "host/widgets/Z_Widget.h"
 
+#include <QGuiApplication>
 #include <QMimeData>
 
 class QTabBar;
 class QTextEdit;
 
-// Qt's editors of long texts, without the crash of Qt 6.4 when the clipboard is empty.
+// Qt's editors of long texts, without two faults of Qt 6.4: it crashes when the clipboard is empty, and a word that is dragged
+// out of the field is dragged again and again, because the scrolling pretends a pressed button.
 template <class Base> class Z_TextFieldOf : public Base {
 public:
     using Base::Base;
@@ -17,6 +19,9 @@ public:
 protected:
     void insertFromMimeData(const QMimeData *source) override {
         if (source->hasText()) Base::insertFromMimeData(source);
+    }
+    void mouseMoveEvent(QMouseEvent *event) override {
+        if (QGuiApplication::mouseButtons() & Qt::LeftButton) Base::mouseMoveEvent(event);
     }
 };
 
