@@ -85,6 +85,7 @@ QString Z_Edit::GetMeaning() const {
 void Z_Edit::focusInEvent(QFocusEvent *event) {
     // Thousands signs would be in the way of new digits.
     if (number_ && text() == given_ && GetFormat() && !isReadOnly()) GiveNumber(*number_, false);
+    isEntered_ = event->reason() == Qt::MouseFocusReason;
     QLineEdit::focusInEvent(event);
 }
 
@@ -94,6 +95,19 @@ void Z_Edit::focusOutEvent(QFocusEvent *event) {
         number && isLeft && !isReadOnly() && GetFormat() && GetState() == IValidator::State::Valid)
         GiveNumber(*number, true);
     QLineEdit::focusOutEvent(event);
+}
+
+void Z_Edit::mouseDoubleClickEvent(QMouseEvent *event) {
+    QLineEdit::mouseDoubleClickEvent(event);
+    isDoubleClicked_ = true;
+}
+
+void Z_Edit::mouseReleaseEvent(QMouseEvent *event) {
+    QLineEdit::mouseReleaseEvent(event);
+    // What is typed next is another number, not some digits more.
+    const bool isMeant = isDoubleClicked_ || (isEntered_ && !hasSelectedText());
+    if (isMeant && GetFormat() && !isReadOnly() && event->button() == Qt::LeftButton) selectAll();
+    isEntered_ = isDoubleClicked_ = false;
 }
 
 void Z_Edit::SetReadOnly(bool on) {

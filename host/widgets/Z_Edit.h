@@ -45,6 +45,8 @@ public:
 protected:
     void focusInEvent(QFocusEvent *event) override;
     void focusOutEvent(QFocusEvent *event) override;
+    void mouseDoubleClickEvent(QMouseEvent *event) override;
+    void mouseReleaseEvent(QMouseEvent *event) override;
 
 private:
     class Judge;
@@ -62,6 +64,8 @@ private:
     QString given_;
     std::optional<double> number_;
     bool isByCode_ = false;
+    // By the mouse button that is still pressed.
+    bool isEntered_ = false, isDoubleClicked_ = false;
     // Before the change that is being judged.
     QString last_;
     // What the handlers know.

@@ -129,6 +129,40 @@ TEST(Edit, APastedCellOfATableIsItsTextAlone) {
     EXPECT_EQ(edit.GetDouble(), 12.5);
 }
 
+TEST(Edit, ANumberThatIsClickedIsWrittenAnew) {
+    QWidget window;
+    QHBoxLayout layout{&window};
+    Z_Edit edit, text;
+    layout.addWidget(&text);
+    layout.addWidget(&edit);
+    edit.SetValidator(std::make_unique<Z_NumberValidator>(Millimetres()));
+    window.show();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&window));
+    // Before the second character.
+    const auto place = [&](Z_Edit &field) {
+        field.setCursorPosition(1);
+        field.repaint();
+        return field.mapTo(&window, field.inputMethodQuery(Qt::ImCursorRectangle).toRect().center());
+    };
+    const auto click = [&](Z_Edit &field) { QTest::mouseClick(window.windowHandle(), Qt::LeftButton, {}, place(field)); };
+    text.SetText(u"AB"_s);
+    edit.SetDouble(12.5);
+    click(edit);
+    QTest::keyClicks(&edit, u"66"_s);
+    EXPECT_EQ(edit.text(), u"66"_s);
+    // Whoever is there already places the cursor.
+    click(edit);
+    QTest::keyClicks(&edit, u"0"_s);
+    EXPECT_EQ(edit.text(), u"606"_s);
+    edit.setText(u"12,50"_s);
+    QTest::mouseDClick(window.windowHandle(), Qt::LeftButton, {}, place(edit));
+    QTest::keyClicks(&edit, u"15"_s);
+    EXPECT_EQ(edit.text(), u"15"_s);
+    click(text);
+    QTest::keyClicks(&text, u"x"_s);
+    EXPECT_EQ(text.text(), u"AxB"_s);
+}
+
 TEST(Edit, TooLongDataCanBeShortenedStepByStep) {
     Z_Edit edit;
     edit.SetTextLimit(3);
