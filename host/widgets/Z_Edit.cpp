@@ -42,18 +42,22 @@ Z_Edit::Z_Edit() {
     });
 }
 
-void Z_Edit::Give(const QString &text, std::optional<double> number) {
+void Z_Edit::Give(const QString &text, std::optional<double> number, bool canBeUndone) {
     given_ = text;
     number_ = number;
     const QScopedValueRollback byCode{isByCode_, true};
     if (text == this->text()) return;
-    setText(text);
+    if (canBeUndone) selectAll(), insert(text);
+    else setText(text);
     setCursorPosition(0);
 }
 
-void Z_Edit::GiveNumber(double number, bool inFull) {
+void Z_Edit::GiveNumber(double number, bool inFull, bool canBeUndone) {
     const auto *const format = GetFormat();
-    Give(!format ? Z_ListCell{number}.GetText() : inFull ? format->ToFieldString(number) : format->ToPlainString(number), number);
+    Give(!format  ? Z_ListCell{number}.GetText()
+         : inFull ? format->ToFieldString(number)
+                  : format->ToPlainString(number),
+         number, canBeUndone);
 }
 
 void Z_Edit::SetText(const QString &text) {
@@ -84,7 +88,7 @@ QString Z_Edit::GetMeaning() const {
 
 void Z_Edit::focusInEvent(QFocusEvent *event) {
     // Thousands signs would be in the way of new digits.
-    if (number_ && text() == given_ && GetFormat() && !isReadOnly()) GiveNumber(*number_, false);
+    if (number_ && text() == given_ && GetFormat() && !isReadOnly()) GiveNumber(*number_, false, isUndoAvailable());
     isEntered_ = event->reason() == Qt::MouseFocusReason;
     QLineEdit::focusInEvent(event);
 }
@@ -93,8 +97,15 @@ void Z_Edit::focusOutEvent(QFocusEvent *event) {
     const bool isLeft = event->reason() != Qt::PopupFocusReason && event->reason() != Qt::ActiveWindowFocusReason;
     if (const auto number = GetNumber();
         number && isLeft && !isReadOnly() && GetFormat() && GetState() == IValidator::State::Valid)
-        GiveNumber(*number, true);
+        GiveNumber(*number, true, isUndoAvailable());
     QLineEdit::focusOutEvent(event);
+}
+
+void Z_Edit::keyPressEvent(QKeyEvent *event) {
+    const auto number = event->matches(QKeySequence::Undo) ? GetNumber() : std::nullopt;
+    QLineEdit::keyPressEvent(event);
+    // Another way to write the same number is no step.
+    while (number && GetNumber() == number && isUndoAvailable()) undo();
 }
 
 void Z_Edit::mouseDoubleClickEvent(QMouseEvent *event) {

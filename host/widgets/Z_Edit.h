@@ -45,16 +45,17 @@ public:
 protected:
     void focusInEvent(QFocusEvent *event) override;
     void focusOutEvent(QFocusEvent *event) override;
+    void keyPressEvent(QKeyEvent *event) override;
     void mouseDoubleClickEvent(QMouseEvent *event) override;
     void mouseReleaseEvent(QMouseEvent *event) override;
 
 private:
     class Judge;
     IValidator::State Check(const QString &text) const;
-    void Give(const QString &text, std::optional<double> number);
+    void Give(const QString &text, std::optional<double> number, bool canBeUndone = false);
     std::optional<double> GetNumber() const;
     // In full, or as one types it while the user is in the field.
-    void GiveNumber(double number, bool inFull);
+    void GiveNumber(double number, bool inFull, bool canBeUndone = false);
     // The same for all ways to write a number.
     QString GetMeaning() const;
 

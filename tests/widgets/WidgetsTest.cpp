@@ -105,6 +105,13 @@ TEST(Edit, ANumberStandsInFullOnceItsFieldIsLeft) {
     EXPECT_EQ(edit.GetDouble(), 1500);
     EXPECT_EQ(left, 1);
 
+    // Then the number before it comes back at once.
+    edit.setFocus(Qt::TabFocusReason);
+    QTest::keySequence(&edit, QKeySequence::Undo);
+    EXPECT_EQ(edit.GetDouble(), 1234.57);
+    next.setFocus();
+    EXPECT_EQ(left, 2);
+
     // What is no number stays for the user to mend.
     edit.setFocus(Qt::TabFocusReason);
     QTest::keyClicks(&edit, u"1.2.3"_s);
