@@ -98,6 +98,8 @@ Z_PrintTextEdit::Z_PrintTextEdit()
     layout->addLayout(top);
     layout->addWidget(edit_);
     edit_->setMinimumSize(240, 56);
+    // On its way to the text, Tab passes by the languages.
+    setTabOrder(edit_, tabs_);
     setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Expanding);
 
     connect(tabs_, &QTabBar::currentChanged, this, [this](int language) {

@@ -651,6 +651,9 @@ TEST(PrintText, EveryLanguageIsReachedWithTheKeyboard) {
     Z_MultilanguageRTF::SetAvailableLanguages({u"de"_s}, {u"Deutsch"_s});
     edit.show();
     edit.SetFocus();
+    QTest::keyClick(edit.window()->focusWidget(), Qt::Key_Tab);
+    EXPECT_EQ(edit.window()->focusWidget(), edit.findChild<QTabBar *>());
+    edit.SetFocus();
     QTest::keyClicks(edit.window()->focusWidget(), u"Kasten"_s);
     QTest::keyClick(edit.window()->focusWidget(), Qt::Key_Backtab);
     QTest::keyClick(edit.window()->focusWidget(), Qt::Key_Right);
