@@ -96,7 +96,7 @@ std::optional<double> ZEnterNumber(const QString &titleKey, std::unique_ptr<IVal
         if (const auto *const format = edit->GetFormat()) dialog.content->addWidget(new QLabel{format->GetSymbol()});
         dialog.mayAccept = [edit, titleKey] {
             const QString fault = edit->text().isEmpty() ? ZGetText(u"ZST_MSG_LEEREINGABENICHTERLAUBT"_s) : edit->GetFault();
-            if (!fault.isEmpty()) ZNotify(fault, titleKey);
+            if (!fault.isEmpty()) ZNotify(fault, titleKey), edit->setFocus();
             return fault.isEmpty();
         };
         return [edit]() -> std::optional<double> { return edit->GetDouble(); };
@@ -136,12 +136,13 @@ std::optional<QString> ZEditFormula(const Z_Formel &kind, const QString &text, i
 
         const auto read = [edit] { return edit->toPlainText().simplified(); };
         dialog.hasChanges = [read, before = read()] { return read() != before; };
-        dialog.mayAccept = [read, maxLength, validator = std::shared_ptr{kind.CreateValidator()}] {
+        dialog.mayAccept = [edit, read, maxLength, validator = std::shared_ptr{kind.CreateValidator()}] {
             const bool isTooLong = maxLength > 0 && read().size() > maxLength;
             if (!isTooLong && validator->Check(read()) == IValidator::State::Valid) return true;
             ZNotify(isTooLong ? EvaluateString(ZGetText(u"ZST_MSG_TEXT_ZU_LANG"_s), QString::number(maxLength))
                               : EvaluateString(ZGetText(validator->GetFaultKey()), validator->GetExample()),
                     u"ZST_FORMEL"_s);
+            edit->setFocus();
             return false;
         };
         return [read]() -> std::optional<QString> { return read(); };
