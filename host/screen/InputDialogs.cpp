@@ -134,7 +134,7 @@ std::optional<QString> ZEditFormula(const Z_Formel &kind, const QString &text, i
         edit->setFocus();
         dialog.content->addWidget(variables);
 
-        const auto read = [edit] { return edit->toPlainText().simplified(); };
+        const auto read = [edit] { return ZGetPlainText(edit->toPlainText()).simplified(); };
         dialog.hasChanges = [read, before = read()] { return read() != before; };
         dialog.mayAccept = [edit, read, maxLength, validator = std::shared_ptr{kind.CreateValidator()}] {
             const bool isTooLong = maxLength > 0 && read().size() > maxLength;

@@ -6,6 +6,14 @@
 #include <QRegularExpression>
 #include <QScopedValueRollback>
 
+QString ZGetPlainText(QString text) {
+    // Cells are pasted with tabs and the end of their line.
+    static const QRegularExpression atEnd{u"[\\x00-\\x1f]+$"_s}, between{u"[\\x00-\\x1f]+|\\p{Z}"_s};
+    static const QRegularExpression withoutWidth{u"\\p{DI}"_s}, hyphen{u"[\\x{2010}\\x{2011}\\x{2212}]"_s};
+    text.remove(withoutWidth).remove(atEnd).replace(between, u" "_s).replace(hyphen, u"-"_s);
+    return text.normalized(QString::NormalizationForm_C);
+}
+
 // Lets the keyboard enter what the validator can accept, and every key into a number or a formula. What code has set stands as
 // it is, and a text that was too long from the start may still become shorter.
 class Z_Edit::Judge : public QValidator {
@@ -13,10 +21,8 @@ public:
     explicit Judge(Z_Edit *edit) : QValidator{edit}, edit_{*edit} {}
     State validate(QString &text, int &cursor) const override {
         if (text == edit_.given_) return Acceptable;
-        // Cells are pasted with tabs and the end of their line.
-        static const QRegularExpression atEnd{u"[\\x00-\\x1f]+$"_s}, between{u"[\\x00-\\x1f]+"_s};
-        text.remove(atEnd).replace(between, u" "_s);
-        cursor = std::min(cursor, int(text.size()));
+        cursor = int(ZGetPlainText(text.first(cursor)).size());
+        text = ZGetPlainText(text);
         const bool keepsAll = edit_.validator_ && edit_.validator_->KeepsAllKeys();
         if (keepsAll || edit_.Check(text) != IValidator::State::Impossible) return Acceptable;
         const bool shrinks = text.size() < edit_.last_.size() && edit_.Check(edit_.last_) == IValidator::State::Impossible;

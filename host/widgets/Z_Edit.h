@@ -7,6 +7,9 @@
 
 #include <QLineEdit>
 
+// As it looks: without tabs and line ends, as cells are pasted, and without characters that nobody sees.
+QString ZGetPlainText(QString text);
+
 // Keeps what it was given: a number that nobody changed comes back as it was, not as it is shown. What is typed stays as
 // typed until the user leaves the field; then a number stands there in full, so that everybody sees what was understood.
 class Z_Edit : public Z_WidgetOf<QLineEdit> {

@@ -130,10 +130,17 @@ TEST(Edit, APastedCellOfATableIsItsTextAlone) {
     edit.SetText({});
     EXPECT_EQ(changes, 1);
 
-    edit.SetValidator(std::make_unique<Z_NumberValidator>(Millimetres()));
-    QGuiApplication::clipboard()->setText(u"12,5\n"_s);
+    // What looks alike is alike: characters without a width, an umlaut in two parts, a special space, hyphen and minus.
+    QGuiApplication::clipboard()->setText(u"BU\u0308RO\u200B\u00AD\u00A0A\u20111"_s);
     edit.paste();
-    EXPECT_EQ(edit.GetDouble(), 12.5);
+    QTest::keyClicks(&edit, u"x"_s);
+    EXPECT_EQ(edit.GetText(), u"B\u00DCRO A-1x"_s);
+
+    edit.SetText({});
+    edit.SetValidator(std::make_unique<Z_NumberValidator>(Millimetres()));
+    QGuiApplication::clipboard()->setText(u"\u221212,5\u202Fmm\n"_s);
+    edit.paste();
+    EXPECT_EQ(edit.GetDouble(), -12.5);
 }
 
 TEST(Edit, ANumberThatIsClickedIsWrittenAnew) {
