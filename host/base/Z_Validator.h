@@ -34,6 +34,8 @@ class Z_StringValidator : public IValidator {
 public:
     explicit Z_StringValidator(QString forbidden = {}) : forbidden_{std::move(forbidden)} {}
     State Check(const QString &text) const override;
+    const char *GetFaultKey() const override { return "ZST_MSG_ZEICHEN_VERBOTEN"; }
+    QString GetExample() const override { return forbidden_; }
 
 private:
     QString forbidden_;
@@ -44,6 +46,8 @@ class Z_KeyValidator : public IValidator {
 public:
     explicit Z_KeyValidator(int maxLength) : maxLength_{maxLength} {}
     State Check(const QString &text) const override;
+    const char *GetFaultKey() const override { return "ZST_MSG_ZEICHEN_VERBOTEN"; }
+    QString GetExample() const override { return u"| \\"_s; }
 
 private:
     QString ToStored(const QString &valid) const override { return valid.trimmed(); }

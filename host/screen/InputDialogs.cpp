@@ -64,6 +64,13 @@ Z_Edit *AddEdit(InputDialog &dialog, const QString &titleKey) {
     dialog.content->addWidget(new QLabel{ZGetText(titleKey)});
     dialog.content->addWidget(edit);
     edit->setFocus();
+    dialog.mayAccept = [edit, titleKey] {
+        // No number is none, but no text is one.
+        const bool isMissing = edit->GetFormat() && edit->text().isEmpty();
+        const QString fault = isMissing ? ZGetText(u"ZST_MSG_LEEREINGABENICHTERLAUBT"_s) : edit->GetFault();
+        if (!fault.isEmpty()) ZNotify(fault, titleKey), edit->setFocus();
+        return fault.isEmpty();
+    };
     return edit;
 }
 
@@ -94,11 +101,6 @@ std::optional<double> ZEnterNumber(const QString &titleKey, std::unique_ptr<IVal
         auto *const edit = AddEdit(dialog, titleKey);
         edit->SetValidator(std::move(validator));
         if (const auto *const format = edit->GetFormat()) dialog.content->addWidget(new QLabel{format->GetSymbol()});
-        dialog.mayAccept = [edit, titleKey] {
-            const QString fault = edit->text().isEmpty() ? ZGetText(u"ZST_MSG_LEEREINGABENICHTERLAUBT"_s) : edit->GetFault();
-            if (!fault.isEmpty()) ZNotify(fault, titleKey), edit->setFocus();
-            return fault.isEmpty();
-        };
         return [edit]() -> std::optional<double> { return edit->GetDouble(); };
     });
 }

@@ -147,7 +147,10 @@ template <class Create> auto validator(Create create) {
 }
 // Short names.
 inline auto key(int maxLength) {
-    return validator([maxLength] { return std::make_unique<Z_KeyValidator>(maxLength); });
+    return Option{[maxLength](PanelItem &item) {
+        item.validator = [maxLength] { return std::make_unique<Z_KeyValidator>(maxLength); };
+        item.limit = maxLength;
+    }};
 }
 inline auto whole(int lowest, int highest) {
     return validator([lowest, highest] { return std::make_unique<Z_IntValidator>(lowest, highest); });

@@ -15,7 +15,7 @@ QString ZGetPlainText(QString text) {
 }
 
 // Lets the keyboard enter what the validator can accept, and every key into a number or a formula. What code has set stands as
-// it is, and a text that was too long from the start may still become shorter.
+// it is, and a text that was too long from the start may still become shorter. What is pasted stands, too: OK says what is wrong.
 class Z_Edit::Judge : public QValidator {
 public:
     explicit Judge(Z_Edit *edit) : QValidator{edit}, edit_{*edit} {}
@@ -26,7 +26,7 @@ public:
         const bool keepsAll = edit_.validator_ && edit_.validator_->KeepsAllKeys();
         if (keepsAll || edit_.Check(text) != IValidator::State::Impossible) return Acceptable;
         const bool shrinks = text.size() < edit_.last_.size() && edit_.Check(edit_.last_) == IValidator::State::Impossible;
-        return shrinks ? Acceptable : Invalid;
+        return shrinks || !edit_.isTyped_ ? Acceptable : Invalid;
     }
 
 private:
@@ -108,10 +108,16 @@ void Z_Edit::focusOutEvent(QFocusEvent *event) {
 }
 
 void Z_Edit::keyPressEvent(QKeyEvent *event) {
+    const QScopedValueRollback typed{isTyped_, !event->text().isEmpty() && event->text()[0].isPrint()};
     const auto number = event->matches(QKeySequence::Undo) ? GetNumber() : std::nullopt;
     QLineEdit::keyPressEvent(event);
     // Another way to write the same number is no step.
     while (number && GetNumber() == number && isUndoAvailable()) undo();
+}
+
+void Z_Edit::inputMethodEvent(QInputMethodEvent *event) {
+    const QScopedValueRollback typed{isTyped_, true};
+    QLineEdit::inputMethodEvent(event);
 }
 
 void Z_Edit::mouseDoubleClickEvent(QMouseEvent *event) {

@@ -49,6 +49,7 @@ protected:
     void focusInEvent(QFocusEvent *event) override;
     void focusOutEvent(QFocusEvent *event) override;
     void keyPressEvent(QKeyEvent *event) override;
+    void inputMethodEvent(QInputMethodEvent *event) override;
     void mouseDoubleClickEvent(QMouseEvent *event) override;
     void mouseReleaseEvent(QMouseEvent *event) override;
 
@@ -68,6 +69,8 @@ private:
     QString given_;
     std::optional<double> number_;
     bool isByCode_ = false;
+    // Key by key, not pasted.
+    bool isTyped_ = false;
     // By the mouse button that is still pressed.
     bool isEntered_ = false, isDoubleClicked_ = false;
     // Before the change that is being judged.

@@ -143,6 +143,21 @@ TEST(Edit, APastedCellOfATableIsItsTextAlone) {
     EXPECT_EQ(edit.GetDouble(), -12.5);
 }
 
+TEST(Edit, WhatIsPastedAndDoesNotFitStandsAndIsTold) {
+    Z_Edit edit;
+    edit.SetTextLimit(4);
+    edit.SetValidator(std::make_unique<Z_KeyValidator>(4));
+    edit.SetText(u"ABCD"_s);
+    for (const auto &[pasted, told] : {std::pair{u"ABCDE"_s, u"4"_s}, {u"A|B"_s, u"|"_s}}) {
+        QGuiApplication::clipboard()->setText(pasted);
+        edit.selectAll();
+        edit.paste();
+        EXPECT_EQ(edit.text(), pasted);
+        EXPECT_TRUE(edit.GetFault().contains(told)) << edit.GetFault().toStdString();
+        EXPECT_NE(edit.palette().color(QPalette::Text), QGuiApplication::palette().color(QPalette::Text));
+    }
+}
+
 TEST(Edit, ANumberThatIsClickedIsWrittenAnew) {
     QWidget window;
     QHBoxLayout layout{&window};

@@ -20,7 +20,7 @@ constexpr int profil = 5, bezeichnung = 4, einheit = 6, formel = 9;
 
 const Panel<Zusatz> panel{
     "ROLLLADEN_PROFIL_ZUSATZPROFIL",
-    {pickEdit(Feld::profil, "ROLL_ZUSATZPROFIL", key(20), limit(20)), edit(Feld::bezeichnung, "ROLL_BEZEICHNUNG", readOnly),
+    {pickEdit(Feld::profil, "ROLL_ZUSATZPROFIL", key(20)), edit(Feld::bezeichnung, "ROLL_BEZEICHNUNG", readOnly),
      edit(Feld::einheit, "ROLL_MENGENEINHEIT", readOnly), pick(Feld::formel, "ZST_FORMEL", &Zusatz::formel)}};
 
 // Of the additional profile whose short name stands in the field.
