@@ -2,31 +2,30 @@
 
 #include "host/base/Z_MessageBox.h"
 #include "host/base/Z_Resource.h"
-#include "host/screen/EarlyKeys.h"
 #include "host/screen/StandardDialogs.h"
+#include "host/screen/UserInput.h"
 #include "host/screen/Z_Pac_Basis.h"
+#include "host/screen/Z_UserScript.h"
 #include "host/widgets/Z_Choose.h"
 
 #include <QApplication>
 #include <QBoxLayout>
 #include <QKeyEvent>
-#include <QScopedValueRollback>
 #include <QScreen>
 #include <QScrollArea>
 #include <QScrollBar>
 
 int Z_EntryWindow::exec() {
-    const QScopedValueRollback runs{runs_, true};
-    const auto keepKeys = [this] {
-        if (isVisible()) ZKeepEarlyKeys(*this);
-    };
-    QMetaObject::invokeMethod(this, keepKeys, Qt::QueuedConnection);
-    return QDialog::exec();
+    setModal(true);
+    show();
+    ZAwaitFocus(*this);
+    // Whoever logs out may have closed it already.
+    return isVisible() ? QDialog::exec() : result();
 }
 
 void Z_EntryWindow::done(int result) {
-    // Once it is closed, what was typed in it does not arrive.
-    if (runs_) hide(), ZKeepEarlyKeys(*this);
+    // Once it is closed, what was typed in it does not arrive. A script waits for each window by itself.
+    if (!Z_UserScript::Get()) hide(), ZAwaitFocus(*this);
     QDialog::done(result);
 }
 

@@ -20,9 +20,6 @@ public:
 protected:
     void Discard() { done(Rejected); }
     virtual bool HasChanges() = 0;
-
-private:
-    bool runs_ = false;
 };
 
 class Z_Dialog : public Z_EntryWindow {

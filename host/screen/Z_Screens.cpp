@@ -5,14 +5,13 @@
 #include "host/module/Z_NeighbourStandIns.h"
 #include "host/screen/InputDialogs.h"
 #include "host/screen/StandardDialogs.h"
+#include "host/screen/UserInput.h"
 #include "host/screen/Z_ProgressDialog.h"
 
 #include <QApplication>
 #include <QElapsedTimer>
-#include <QKeyEvent>
 #include <QLibraryInfo>
 #include <QPalette>
-#include <QPointer>
 #include <QProgressDialog>
 #include <QStyleFactory>
 #include <QThread>
@@ -50,22 +49,6 @@ void SetStyle() {
     qApp->setStyleSheet(QString::fromLatin1(styleSheet));
 }
 
-// An Alt key that no caption has would write its letter into the field. The second click on what opens or closes a window
-// would reach the next one.
-class StrayInput : public QObject {
-    bool eventFilter(QObject *target, QEvent *event) override {
-        const auto *const widget = qobject_cast<QWidget *>(target);
-        if (!widget) return false;
-        if (event->type() == QEvent::MouseButtonPress) pressed_ = widget->window();
-        if (event->type() == QEvent::MouseButtonDblClick) return widget->window() != pressed_;
-        if (event->type() != QEvent::KeyPress) return false;
-        const auto &key = static_cast<QKeyEvent &>(*event);
-        return key.modifiers() == Qt::AltModifier && !key.text().isEmpty() && key.text()[0].isPrint();
-    }
-
-    QPointer<QWidget> pressed_;
-};
-
 // A moment is over before anybody could read about it. Then the window says what it waits for, and goes on painting.
 void WaitOnScreen(const std::function<bool()> &isOver) {
     constexpr int moment = 1000, pause = 10;
@@ -86,8 +69,7 @@ void WaitOnScreen(const std::function<bool()> &isOver) {
 
 Z_Screens::Z_Screens() {
     SetStyle();
-    static StrayInput strayInput;
-    qApp->installEventFilter(&strayInput);
+    ZWatchInput();
     // Keys in menus, and the dialogs that are Qt's own.
     if (translator_.load(QLocale{}, u"qtbase"_s, u"_"_s, QLibraryInfo::path(QLibraryInfo::TranslationsPath)))
         QCoreApplication::installTranslator(&translator_);

@@ -48,7 +48,7 @@ private:
 };
 
 // The desktop still sends them to the dialog that closes, and what it was opened for goes on after that.
-TEST(EarlyInput, KeysWaitForTheWindowThatComesNext) {
+TEST(UserInput, KeysWaitForTheWindowThatComesNext) {
     Main main;
     main.show();
     ASSERT_TRUE(QTest::qWaitForWindowActive(&main));
@@ -68,19 +68,26 @@ TEST(EarlyInput, KeysWaitForTheWindowThatComesNext) {
     };
     typeWhileItCloses({Qt::Key_1, Qt::Key_F2, Qt::Key_2, Qt::Key_Escape, Qt::Key_3});
     EXPECT_EQ(main.text(), QString{});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return main.text().size() == 2; }));
+    // As the program does it: only then it asks for the next key.
+    const auto waitFor = [](const std::function<bool()> &isDone) {
+        QTimer tick;
+        tick.start(10);
+        for (const QDeadlineTimer patience{5000}; !isDone() && !patience.hasExpired();)
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    };
+    waitFor([&] { return main.text().size() == 2; });
     EXPECT_EQ(main.text(), u"13"_s);
     EXPECT_EQ(main.opened.field.text(), u"2"_s);
     EXPECT_EQ(closing.field.text(), QString{});
 
     // Nobody has read the question yet.
     typeWhileItCloses({Qt::Key_4, Qt::Key_Delete, Qt::Key_Return});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return main.answer.has_value(); }));
-    EXPECT_NE(main.answer, QMessageBox::Yes);
+    waitFor([&] { return main.answer.has_value(); });
+    EXPECT_TRUE(main.answer && main.answer != QMessageBox::Yes);
     EXPECT_EQ(main.text(), u"134"_s);
 }
 
-TEST(EarlyInput, ADoubleClickCountsWhereItBegan) {
+TEST(UserInput, ADoubleClickCountsWhereItBegan) {
     const Z_Screens screens;
     Z_ListView list;
     int opened = 0;
