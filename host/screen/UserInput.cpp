@@ -26,14 +26,15 @@ public:
 
     void AwaitFocus(const QDialog &dialog) {
         const bool opens = dialog.isVisible();
-        const QScopedValueRollback closes{closes_, !opens};
-        // What is on its way to a closed window would go with it.
-        const auto events = opens ? QEventLoop::ExcludeUserInputEvents : QEventLoop::AllEvents;
         const auto isOver = [&] {
             return dialog.isVisible() != opens || (QGuiApplication::focusWindow() == dialog.windowHandle()) == opens;
         };
         for (const QDeadlineTimer patience{1s}; !isOver() && !patience.hasExpired(); QThread::msleep(1))
-            QCoreApplication::processEvents(events);
+            QCoreApplication::processEvents(QEventLoop::ExcludeUserInputEvents);
+        if (opens) return;
+        // What is on its way to a closed window would go with it.
+        const QScopedValueRollback closes{closes_, true};
+        QCoreApplication::processEvents();
     }
 
 private:
