@@ -12,21 +12,11 @@
 namespace {
 
 constexpr qint64 maxSize = 1 << 28;
+constexpr const char *windows1252 = "windows-1252";
 
 bool ReportFile(const QString &path, const QString &reason) {
     ZGetActiveErrorHandler().AddError(path + u": "_s + reason);
     return false;
-}
-
-// Where Windows-1252 differs from the beginning of Unicode.
-constexpr char16_t from0x80[]{u'€', 0x81, u'‚', u'ƒ', u'„', u'…', u'†', u'‡', u'ˆ', u'‰', u'Š', u'‹', u'Œ', 0x8d, u'Ž', 0x8f,
-                              0x90, u'‘', u'’', u'“', u'”', u'•', u'–', u'—', u'˜', u'™', u'š', u'›', u'œ', 0x9d, u'ž', u'Ÿ'};
-
-QString FromWindows1252(const QByteArray &bytes) {
-    QString text = QString::fromLatin1(bytes);
-    for (QChar &c : text)
-        if (const int place = c.unicode() - 0x80; place >= 0 && place < int(std::size(from0x80))) c = from0x80[place];
-    return text;
 }
 
 // Letters of European languages and typographic signs. In older texts their bytes hardly ever stand side by side.
@@ -41,7 +31,7 @@ std::optional<QString> Decode(const QByteArray &bytes, qsizetype &wrongLine) {
     if (!decoder.hasError()) return text;
     // Macs have other umlauts, and end their lines in their own way.
     const bool isFromMac = bytes.contains('\r') && !bytes.contains('\n');
-    if (!marked && !isFromMac && std::ranges::none_of(text, IsWritten)) return FromWindows1252(bytes);
+    if (!marked && !isFromMac && std::ranges::none_of(text, IsWritten)) return QStringDecoder{windows1252}(bytes);
     wrongLine = text.first(text.indexOf(QChar::ReplacementCharacter)).count(u'\n') + 1;
     return {};
 }
@@ -115,8 +105,9 @@ void TextdateiWriter::Write(const QStringList &felder) {
 bool TextdateiWriter::Commit() { return file_.commit() || ReportFile(file_.fileName(), file_.errorString()); }
 
 bool IsWindows1252(const QString &text) {
-    return std::ranges::all_of(text,
-                               [](QChar c) { return c.unicode() < 0x100 || std::ranges::count(from0x80, c.unicode()) > 0; });
+    QStringEncoder encoder{windows1252};
+    const QByteArray bytes = encoder(text);
+    return !encoder.hasError();
 }
 
 bool ReadTextdatei(const QString &path, const std::function<bool(const QStringList &felder)> &row, Textdateiformat *format) {
