@@ -21,6 +21,7 @@
 #pragma once
 
 #include "Sarvelin/screens/Elements.h"
+#include "Sarvelin/screens/Fields.h"
 
 template <class U, class T> class DialogView;
 

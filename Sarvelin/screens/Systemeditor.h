@@ -12,7 +12,6 @@
 #pragma once
 
 #include "Sarvelin/screens/Dialogs.h"
-#include "Sarvelin/screens/Fields.h"
 #include "Sarvelin/screens/MaterialbezugView.h"
 
 namespace Panels {

@@ -1,7 +1,5 @@
 #include "Sarvelin/screens/ausfuehrung/Z_Pac_ListeAusfuehrungsgruppen.h"
 
-#include "Sarvelin/screens/Fields.h"
-
 using namespace Panels;
 
 namespace {

@@ -2,8 +2,6 @@
 
 #include "host/screen/StandardDialogs.h"
 
-#include "Sarvelin/screens/Fields.h"
-
 using namespace Panels;
 
 namespace {

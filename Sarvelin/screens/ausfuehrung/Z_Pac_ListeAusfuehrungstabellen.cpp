@@ -2,7 +2,6 @@
 
 #include "Sarvelin/massdata/MassData.h"
 #include "Sarvelin/model/Ausfuehrungsart.h"
-#include "Sarvelin/screens/Fields.h"
 #include "Sarvelin/usecases/Z_Uc_Profile.h"
 
 using namespace Panels;

@@ -1,6 +1,5 @@
 #include "Sarvelin/screens/bedienung/Z_Pac_BedienArtikel.h"
 
-#include "Sarvelin/screens/Fields.h"
 #include "Sarvelin/screens/Picks.h"
 
 using namespace Panels;

@@ -1,8 +1,7 @@
 #include "Sarvelin/screens/bedienung/Z_Pac_BedienSystem.h"
 
-#include "Sarvelin/screens/bedienung/Z_Pac_Bedienung.h"
-
 #include "Sarvelin/screens/Picks.h"
+#include "Sarvelin/screens/bedienung/Z_Pac_Bedienung.h"
 
 using namespace Panels;
 using System = Z_Sarvel_BedienSystem;

@@ -1,9 +1,8 @@
 #include "Sarvelin/screens/bedienung/Z_Pac_Bedienung.h"
 
-#include "Sarvelin/screens/bedienung/Z_Pac_BedienArtikel.h"
-
 #include "Sarvelin/screens/ProfilFeld.h"
 #include "Sarvelin/screens/Systemeditor.h"
+#include "Sarvelin/screens/bedienung/Z_Pac_BedienArtikel.h"
 
 using namespace Panels;
 

@@ -1,10 +1,9 @@
 #include "Sarvelin/screens/kasten/Z_Pac_Kasten.h"
 
-#include "Sarvelin/screens/kasten/Z_Pac_KastenProfil.h"
-#include "Sarvelin/screens/kasten/Z_Pac_ListeKastenGrenzMasse.h"
-
 #include "Sarvelin/screens/Picks.h"
 #include "Sarvelin/screens/Systemeditor.h"
+#include "Sarvelin/screens/kasten/Z_Pac_KastenProfil.h"
+#include "Sarvelin/screens/kasten/Z_Pac_ListeKastenGrenzMasse.h"
 
 using namespace Panels;
 

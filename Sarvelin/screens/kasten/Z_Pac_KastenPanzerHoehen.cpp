@@ -1,7 +1,6 @@
 #include "Sarvelin/screens/kasten/Z_Pac_KastenPanzerHoehen.h"
 
 #include "Sarvelin/choosers/Choosers.h"
-#include "Sarvelin/screens/Fields.h"
 #include "Sarvelin/usecases/Z_Uc_PanzerSystem.h"
 
 using namespace Panels;

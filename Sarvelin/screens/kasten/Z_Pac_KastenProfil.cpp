@@ -1,6 +1,5 @@
 #include "Sarvelin/screens/kasten/Z_Pac_KastenProfil.h"
 
-#include "Sarvelin/screens/Fields.h"
 #include "Sarvelin/screens/ProfilFeld.h"
 
 using namespace Panels;

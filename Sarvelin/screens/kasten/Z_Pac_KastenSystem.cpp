@@ -1,8 +1,7 @@
 #include "Sarvelin/screens/kasten/Z_Pac_KastenSystem.h"
 
-#include "Sarvelin/screens/kasten/Z_Pac_Kasten.h"
-
 #include "Sarvelin/screens/Picks.h"
+#include "Sarvelin/screens/kasten/Z_Pac_Kasten.h"
 
 using namespace Panels;
 using System = Z_Sarvel_KastenSystem;

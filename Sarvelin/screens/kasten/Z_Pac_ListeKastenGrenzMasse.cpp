@@ -2,8 +2,6 @@
 
 #include "Sarvelin/screens/kasten/Z_Pac_KastenPanzerHoehen.h"
 
-#include "Sarvelin/screens/Fields.h"
-
 using namespace Panels;
 
 namespace {

@@ -1,8 +1,7 @@
 #include "Sarvelin/screens/panzer/Z_Pac_Panzer.h"
 
-#include "Sarvelin/screens/panzer/Z_Pac_PanzerProfil.h"
-
 #include "Sarvelin/screens/Systemeditor.h"
+#include "Sarvelin/screens/panzer/Z_Pac_PanzerProfil.h"
 
 using namespace Panels;
 

@@ -1,7 +1,6 @@
 #include "Sarvelin/screens/profile/Z_Pac_ListeProfilAusfuehrungen.h"
 
 #include "Sarvelin/massdata/MassData.h"
-#include "Sarvelin/screens/Fields.h"
 #include "Sarvelin/screens/Picks.h"
 #include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
 

@@ -1,6 +1,5 @@
 #include "Sarvelin/screens/profile/Z_Pac_ListeProfilVstTabellen.h"
 
-#include "Sarvelin/screens/Fields.h"
 #include "Sarvelin/screens/Picks.h"
 
 using namespace Panels;

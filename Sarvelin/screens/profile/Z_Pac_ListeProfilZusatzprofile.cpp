@@ -1,7 +1,6 @@
 #include "Sarvelin/screens/profile/Z_Pac_ListeProfilZusatzprofile.h"
 
 #include "Sarvelin/model/Formeln.h"
-#include "Sarvelin/screens/Fields.h"
 #include "Sarvelin/screens/Picks.h"
 
 using namespace Panels;

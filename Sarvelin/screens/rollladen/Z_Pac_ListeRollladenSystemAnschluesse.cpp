@@ -1,6 +1,5 @@
 #include "Sarvelin/screens/rollladen/Z_Pac_ListeRollladenSystemAnschluesse.h"
 
-#include "Sarvelin/screens/Fields.h"
 #include "Sarvelin/screens/rollladen/Z_Pac_RollladenAnschluss.h"
 
 using namespace Panels;

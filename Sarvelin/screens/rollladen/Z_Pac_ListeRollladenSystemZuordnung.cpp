@@ -1,6 +1,5 @@
 #include "Sarvelin/screens/rollladen/Z_Pac_ListeRollladenSystemZuordnung.h"
 
-#include "Sarvelin/screens/Fields.h"
 #include "Sarvelin/screens/rollladen/Z_Pac_RollladenSystemZuordnung.h"
 
 using namespace Panels;

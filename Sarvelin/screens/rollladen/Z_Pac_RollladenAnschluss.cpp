@@ -1,7 +1,5 @@
 #include "Sarvelin/screens/rollladen/Z_Pac_RollladenAnschluss.h"
 
-#include "Sarvelin/screens/Fields.h"
-
 using namespace Panels;
 
 namespace {

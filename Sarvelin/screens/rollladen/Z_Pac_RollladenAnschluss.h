@@ -1,9 +1,8 @@
 // The dialogs of a top and of a bottom connection of a roller-shutter system.
 #pragma once
 
-#include "Sarvelin/screens/rollladen/LeistenView.h"
-
 #include "Sarvelin/screens/Dialogs.h"
+#include "Sarvelin/screens/rollladen/LeistenView.h"
 
 class Z_Pac_View_RollladenAnschlussOben : public LeistenView<Z_AnschlussOben> {
 public:

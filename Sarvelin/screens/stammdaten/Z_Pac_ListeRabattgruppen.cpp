@@ -1,7 +1,5 @@
 #include "Sarvelin/screens/stammdaten/Z_Pac_ListeRabattgruppen.h"
 
-#include "Sarvelin/screens/Fields.h"
-
 using namespace Panels;
 
 namespace {

@@ -1,7 +1,6 @@
 #include "Sarvelin/screens/stammdaten/Z_Pac_ListeRollladenleistenHolz.h"
 
 #include "Sarvelin/massdata/MassData.h"
-#include "Sarvelin/screens/Fields.h"
 #include "Sarvelin/screens/Picks.h"
 
 using namespace Panels;
