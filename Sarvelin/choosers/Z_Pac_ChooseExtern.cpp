@@ -118,11 +118,9 @@ private:
 };
 
 class Z_Pac_ChooseExtern_Selection : public ScreenPac<SelectionCtrl> {
-public:
     using ScreenPac::ScreenPac;
 };
 class Z_Pac_ChooserExtern_Liste : public ScreenPac<ListeCtrl> {
-public:
     using ScreenPac::ScreenPac;
 };
 

@@ -19,9 +19,7 @@ public:
 using Z_Pac_Ctrl_ChooseExtern_PacBasis = ScreenCtrl<Z_Uc_ChooserExtern, Z_Pac_View_ChooseExtern_PacBasis>;
 
 class Z_Pac_ChooseExtern_PacBasis : public ScreenPac<Z_Pac_Ctrl_ChooseExtern_PacBasis> {
-public:
     using ScreenPac::ScreenPac;
 
-private:
     void InitSubPacs() override;
 };

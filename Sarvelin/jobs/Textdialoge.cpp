@@ -136,7 +136,6 @@ private:
     const bool withSprachen_;
 };
 class Z_Pac_Sarvelin_Expcsv : public ScreenPac<Z_Pac_Ctrl_Sarvelin_Expcsv> {
-public:
     using ScreenPac::ScreenPac;
 };
 
@@ -169,7 +168,6 @@ private:
     const QString datei_;
 };
 class Z_Pac_Sarvelin_Vorschau : public ScreenPac<ScreenCtrl<Z_Uc_Sarvelin, Z_Pac_View_Sarvelin_Vorschau>> {
-public:
     using ScreenPac::ScreenPac;
 };
 
@@ -256,7 +254,6 @@ private:
     const char *(*const fault_)(const std::vector<int> &);
 };
 class Z_Pac_Sarvelin_Impcsv : public ScreenPac<Z_Pac_Ctrl_Sarvelin_Impcsv> {
-public:
     using ScreenPac::ScreenPac;
 };
 

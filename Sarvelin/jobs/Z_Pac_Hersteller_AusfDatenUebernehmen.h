@@ -32,6 +32,5 @@ private:
 };
 
 class Z_Pac_Hersteller_AusfDatenUebernehmen : public ScreenPac<Z_Pac_Ctrl_Hersteller_AusfDatenUebernehmen> {
-public:
     using ScreenPac::ScreenPac;
 };

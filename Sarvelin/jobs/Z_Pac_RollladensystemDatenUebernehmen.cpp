@@ -103,7 +103,6 @@ private:
 };
 
 class Z_Pac_RollladensystemDatenUebernehmen_Select_Detail : public ScreenPac<DetailCtrl> {
-public:
     using ScreenPac::ScreenPac;
 };
 

@@ -34,6 +34,5 @@ private:
 };
 
 class Z_Pac_RollladensystemDatenUebernehmen : public ScreenPac<Z_Pac_Ctrl_RollladensystemDatenUebernehmen> {
-public:
     using ScreenPac::ScreenPac;
 };

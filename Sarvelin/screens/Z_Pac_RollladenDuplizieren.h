@@ -42,7 +42,6 @@ private:
 };
 
 class Z_Pac_RollladenDuplizieren : public ScreenPac<Z_Pac_Ctrl_RollladenDuplizieren> {
-public:
     using ScreenPac::ScreenPac;
 };
 

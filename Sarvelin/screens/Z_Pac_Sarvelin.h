@@ -39,10 +39,8 @@ private:
 };
 
 class Z_Pac_Sarvelin : public ScreenPac<Z_Pac_Ctrl_Sarvelin> {
-public:
     using ScreenPac::ScreenPac;
 
-private:
     void InitSubPacs() override;
     QString GetPrintSubject() const override;
 };

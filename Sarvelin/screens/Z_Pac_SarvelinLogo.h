@@ -15,6 +15,5 @@ public:
 using Z_Pac_Ctrl_SarvelinLogo = ScreenCtrl<Z_Uc_Sarvelin, Z_Pac_View_SarvelinLogo>;
 
 class Z_Pac_SarvelinLogo : public ScreenPac<Z_Pac_Ctrl_SarvelinLogo> {
-public:
     using ScreenPac::ScreenPac;
 };

@@ -63,6 +63,5 @@ private:
 };
 
 class Z_Pac_Sarvelin_Auswahlbaum : public ScreenPac<Z_Pac_Ctrl_Sarvelin_Auswahlbaum> {
-public:
     using ScreenPac::ScreenPac;
 };

@@ -22,6 +22,5 @@ public:
 };
 
 class Z_Pac_DebugExternChooser : public ScreenPac<Z_Pac_Ctrl_DebugExternChooser> {
-public:
     using ScreenPac::ScreenPac;
 };

@@ -37,6 +37,5 @@ public:
 };
 
 class Z_Pac_DebugKonstruktionsService : public ScreenPac<Z_Pac_Ctrl_DebugKonstruktionsService> {
-public:
     using ScreenPac::ScreenPac;
 };

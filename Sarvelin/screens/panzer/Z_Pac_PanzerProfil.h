@@ -32,6 +32,5 @@ public:
 };
 
 class Z_Pac_PanzerProfil : public ScreenPac<Z_Pac_Ctrl_PanzerProfil> {
-public:
     using ScreenPac::ScreenPac;
 };

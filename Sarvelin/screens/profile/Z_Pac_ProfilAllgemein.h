@@ -26,6 +26,5 @@ public:
 };
 
 class Z_Pac_ProfilAllgemein : public ScreenPac<Z_Pac_Ctrl_ProfilAllgemein> {
-public:
     using ScreenPac::ScreenPac;
 };

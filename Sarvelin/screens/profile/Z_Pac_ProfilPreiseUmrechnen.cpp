@@ -45,7 +45,6 @@ public:
 };
 
 class Z_Pac_ProfilPreiseUmrechnen : public ScreenPac<UmrechnenCtrl> {
-public:
     using ScreenPac::ScreenPac;
 };
 

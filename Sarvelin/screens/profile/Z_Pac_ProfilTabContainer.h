@@ -18,9 +18,7 @@ public:
 };
 
 class Z_Pac_ProfilTabContainer : public ScreenPac<Z_Pac_Ctrl_ProfilTabContainer> {
-public:
     using ScreenPac::ScreenPac;
 
-private:
     void InitSubPacs() override;
 };

@@ -19,7 +19,6 @@ using Z_Pac_Ctrl_RollladenAnschlussOben =
     ElementCtrl<Z_Uc_RollladenSystem, Z_Pac_View_RollladenAnschlussOben, Z_AnschlussObenListe>;
 
 class Z_Pac_RollladenAnschlussOben : public ScreenPac<Z_Pac_Ctrl_RollladenAnschlussOben> {
-public:
     using ScreenPac::ScreenPac;
 };
 

@@ -17,6 +17,5 @@ public:
 };
 
 class Z_Pac_RollladenFuehrungsDaten : public ScreenPac<Z_Pac_Ctrl_RollladenFuehrungsDaten> {
-public:
     using ScreenPac::ScreenPac;
 };

@@ -24,6 +24,5 @@ public:
 };
 
 class Z_Pac_RollladenSystem : public ScreenPac<Z_Pac_Ctrl_RollladenSystem> {
-public:
     using ScreenPac::ScreenPac;
 };

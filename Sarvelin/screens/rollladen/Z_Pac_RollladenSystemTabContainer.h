@@ -23,9 +23,7 @@ public:
 };
 
 class Z_Pac_RollladenSystemTabContainer : public ScreenPac<Z_Pac_Ctrl_RollladenSystemTabContainer> {
-public:
     using ScreenPac::ScreenPac;
 
-private:
     void InitSubPacs() override;
 };

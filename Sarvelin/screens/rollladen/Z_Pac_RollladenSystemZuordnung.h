@@ -32,6 +32,5 @@ private:
 };
 
 class Z_Pac_RollladenSystemZuordnung : public ScreenPac<Z_Pac_Ctrl_RollladenSystemZuordnung> {
-public:
     using ScreenPac::ScreenPac;
 };

@@ -29,6 +29,5 @@ public:
 };
 
 class Z_Pac_HerstellerEdit : public ScreenPac<Z_Pac_Ctrl_HerstellerEdit> {
-public:
     using ScreenPac::ScreenPac;
 };
