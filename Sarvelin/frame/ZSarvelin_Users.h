@@ -17,3 +17,8 @@ public:
         return Z_PacRunAsReadOnlyDlg{captionKey};
     }
 };
+
+// Opens a dialog under this caption; true when the user has accepted it.
+template <class Pac> bool ShowDialog(const QString &captionKey, Z_Pac_Basis *parent, auto &&...args) {
+    return Pac{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(captionKey), parent, args...}.Start();
+}

@@ -16,10 +16,6 @@ using namespace Panels;
 
 Z_FileFilterItem GetTextdateien() { return {ZGetText("ZAF_TXT_EXPDEV_TEXTFORMAT"), {u".txt"_s, u".csv"_s}}; }
 
-template <class Pac> bool Show(const char *captionKey, Z_Pac_Basis &parent, auto &&...args) {
-    return Pac{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(QString::fromLatin1(captionKey)), &parent, args...}.Start();
-}
-
 // ---- What is written
 
 namespace Exportfeld {
@@ -267,13 +263,13 @@ template <class Job> void RunImport(const QString &titleKey, const auto &auftrag
 
 void ExportDrucktexte(Z_Pac_Basis &pac) {
     Textexportauftrag auftrag;
-    if (Show<Z_Pac_Sarvelin_Expcsv>("WENDA_DRUCKTEXTE_EXPORTIEREN", pac, auftrag, true))
+    if (ShowDialog<Z_Pac_Sarvelin_Expcsv>(u"WENDA_DRUCKTEXTE_EXPORTIEREN"_s, &pac, auftrag, true))
         RunJob<Z_WorkerThread_ExportDrucktext>(u"WENDA_DRUCKTEXTE_EXPORTIEREN"_s, {}, auftrag);
 }
 
 void ExportPreise(Z_Pac_Basis &pac) {
     Textexportauftrag auftrag;
-    if (Show<Z_Pac_Sarvelin_Expcsv>("TRUV_PREISE_EXPORTIEREN", pac, auftrag, false))
+    if (ShowDialog<Z_Pac_Sarvelin_Expcsv>(u"TRUV_PREISE_EXPORTIEREN"_s, &pac, auftrag, false))
         RunJob<Z_WorkerThread_ExportPreise>(u"TRUV_EXPORT_PREISE"_s, {}, auftrag);
 }
 
@@ -285,7 +281,7 @@ void ImportDrucktexte(Z_Pac_Basis &pac) {
                                   return std::ranges::count(spalten, 0) + 1 == std::ssize(spalten) ? "WENDA_KEINE_SPRACHE" : "";
                               }};
     Spaltenzuordnung zuordnung;
-    if (!Show<Z_Pac_Sarvelin_Impcsv>("WENDA_DRUCKTEXTE_IMPORTIEREN", pac, dialog, zuordnung)) return;
+    if (!ShowDialog<Z_Pac_Sarvelin_Impcsv>(u"WENDA_DRUCKTEXTE_IMPORTIEREN"_s, &pac, dialog, zuordnung)) return;
     Drucktextimport auftrag{zuordnung.datei, zuordnung.spalten[0], {}};
     size_t spalte = 0;
     for (const QString &sprache : Z_MultilanguageRTF::EnumAvailableLanguageCodes())
@@ -303,7 +299,7 @@ void ImportPreise(Z_Pac_Basis &pac) {
             return spalten.back() == 0 ? "DORVA_ZUORDNUNG_PREIS_FEHLT" : "";
         }};
     Spaltenzuordnung zuordnung;
-    if (!Show<Z_Pac_Sarvelin_Impcsv>("TRUV_IMPORT_PREISE", pac, dialog, zuordnung)) return;
+    if (!ShowDialog<Z_Pac_Sarvelin_Impcsv>(u"TRUV_IMPORT_PREISE"_s, &pac, dialog, zuordnung)) return;
     const Preisimport auftrag{zuordnung.datei, zuordnung.spalten.front(), zuordnung.spalten.back()};
     RunImport<Z_WorkerThread_ImportPreise>(u"TRUV_IMPORT_PREISE"_s, auftrag);
 }

@@ -9,9 +9,7 @@ namespace {
 using namespace Panels;
 using Daten = SystemDatenAuswahl;
 
-namespace Feld {
 constexpr int quelle = 2;
-} // namespace Feld
 
 struct Gruppe {
     int check, button, command;
@@ -26,8 +24,7 @@ constexpr Gruppe gruppen[Daten::Anzahl]{
 
 const Panel<Daten> &GetPanel() {
     static const Panel<Daten> panel{"ROLLLADEN_ROLLSYSDATEN_UEBERNEHMEN", [] {
-                                        std::vector<Panel<Daten>::Item> items{
-                                            pick(Feld::quelle, "ZST_VONSYSTEM", &Daten::source)};
+                                        std::vector<Panel<Daten>::Item> items{pick(quelle, "ZST_VONSYSTEM", &Daten::source)};
                                         for (size_t i = 0; i < std::size(gruppen); ++i) {
                                             const auto chosen = [i](auto &auswahl) -> auto & {
                                                 return auswahl.gruppen[i].chosen;
@@ -114,7 +111,7 @@ Z_Pac_View_RollladensystemDatenUebernehmen::Z_Pac_View_RollladensystemDatenUeber
     : EditView{model, GetPanel()} {}
 
 void Z_Pac_View_RollladensystemDatenUebernehmen::RegisterEvents() {
-    Z_ChooseButton &source = *GetChooseButton(Feld::quelle);
+    Z_ChooseButton &source = *GetChooseButton(quelle);
     source.SetNames([](Z_ID id) { return KurzbezOf(::UseCase<Z_Uc_RollladenSystem>()->Load(id)); });
     source.OnPicked([this, &source] {
         constexpr int rollladenSysteme = 3;
@@ -127,7 +124,7 @@ void Z_Pac_View_RollladensystemDatenUebernehmen::RegisterEvents() {
 }
 
 bool Z_Pac_View_RollladensystemDatenUebernehmen::HasDetails(int gruppe) const {
-    return GetChooseButton(Feld::quelle)->GetData().IsValid() && GetCheckBox(gruppen[gruppe].check)->GetCheck() == 1;
+    return GetChooseButton(quelle)->GetData().IsValid() && GetCheckBox(gruppen[gruppe].check)->GetCheck() == 1;
 }
 
 void Z_Pac_View_RollladensystemDatenUebernehmen::SetNummern(int gruppe, const Daten::Nummern &nummern) {
@@ -149,15 +146,15 @@ Z_Pac_Ctrl_RollladensystemDatenUebernehmen::Z_Pac_Ctrl_RollladensystemDatenUeber
 
 void Z_Pac_Ctrl_RollladensystemDatenUebernehmen::ChooseDetails(int gruppe) {
     Daten::Nummern nummern = GetView().GetObject().gruppen[size_t(gruppe)].nummern;
-    const auto runMode = ZSarvelin_Users::GetInstance()->CreateDlgRunMode(QString::fromLatin1(gruppen[gruppe].textKey));
-    Z_Pac_RollladensystemDatenUebernehmen_Select_Detail dialog{
-        runMode, &GetPac(), Details{gruppe, GetView().GetChooseButton(Feld::quelle)->GetData(), nummern}};
-    if (dialog.Start()) GetView().SetNummern(gruppe, nummern);
+    const Details details{gruppe, GetView().GetChooseButton(quelle)->GetData(), nummern};
+    if (ShowDialog<Z_Pac_RollladensystemDatenUebernehmen_Select_Detail>(QString::fromLatin1(gruppen[gruppe].textKey), &GetPac(),
+                                                                        details))
+        GetView().SetNummern(gruppe, nummern);
 }
 
 bool Z_Pac_Ctrl_RollladensystemDatenUebernehmen::ValidateData() {
     const Daten &auswahl = GetView().GetObject();
-    if (!auswahl.source.IsValid()) return Refuse(u"ZST_MSG_LeereingabeNichtErlaubt"_s, Feld::quelle);
+    if (!auswahl.source.IsValid()) return Refuse(u"ZST_MSG_LeereingabeNichtErlaubt"_s, quelle);
     return std::ranges::any_of(auswahl.gruppen, &Daten::Gruppe::chosen) || Refuse(u"ZST_KEINE_AUSWAHL"_s);
 }
 

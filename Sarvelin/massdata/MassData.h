@@ -68,9 +68,7 @@ template <class T> Z_ScreenList::Other Massenaenderung() {
     return {Befehl::massenaenderung, Z_Rows::Some, [](const Z_ListItemList &rows) {
                 const auto [feld, aenderung] = Ask<T>();
                 if (!aenderung) return false;
-                Z_Zid_Array ids;
-                for (const Z_ListItem &row : rows) ids << row.GetZid();
-                return ChangeStored({feld.headlineKey, feld.progressKey}, ids,
+                return ChangeStored({feld.headlineKey, feld.progressKey}, rows.GetZids(),
                                     [&](IWorkSpace &workspace, Z_ID id, QString &name, Z_JobResult &result) {
                                         const auto object = workspace.LoadObject<T>(id);
                                         // Another user has deleted it.

@@ -24,8 +24,7 @@ template <class Dialog, class List, class... Args>
 Z_ScreenList ElementList(Z_Pac_Basis &pac, EntryCursor<List> &cursor, const Befehl::Liste &befehle, const char *key,
                          Z_ScreenList list, Args... args) {
     const auto edit = [=, &pac, &cursor](const char *action) {
-        const auto runMode = ZSarvelin_Users::GetInstance()->CreateDlgRunMode(QString::fromLatin1(key) + QString::fromLatin1(action));
-        const bool accepted = Dialog{runMode, &pac, cursor, args...}.Start();
+        const bool accepted = ShowDialog<Dialog>(QString::fromLatin1(key) + QString::fromLatin1(action), &pac, cursor, args...);
         if (!accepted) cursor.Discard();
         return accepted;
     };

@@ -48,9 +48,7 @@ template <class Model> struct Stammliste {
 
 // Opens a dialog with this key of its caption; outside the edit mode it is there to look at only.
 template <class Pac> auto Opens(const char *captionKey) {
-    return [captionKey](Z_Pac_Basis &list) {
-        return Pac{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(QString::fromLatin1(captionKey)), &list}.Start();
-    };
+    return [captionKey](Z_Pac_Basis &list) { return ShowDialog<Pac>(QString::fromLatin1(captionKey), &list); };
 }
 
 namespace StammlisteFeld {
@@ -99,11 +97,7 @@ public:
             if (liste.duplicates)
                 list.duplicate = {Befehl::duplizieren, [this](const Z_ListItem &row) { return !Load(row) || Duplicate(row); }};
         list.remove = {Befehl::loeschen, liste.question,
-                       [this](const Z_ListItemList &rows) {
-                           Z_Zid_Array ids;
-                           for (const Z_ListItem &row : rows) ids << row.GetZid();
-                           this->GetModel().Delete(ids);
-                       },
+                       [this](const Z_ListItemList &rows) { this->GetModel().Delete(rows.GetZids()); },
                        QString::fromLatin1(liste.questionTitel), liste.folgen};
         list.others = liste.others;
         list.menu = liste.menu;
@@ -144,7 +138,6 @@ private:
 
 template <class U> class StammlistePac : public ScreenPac<StammlisteCtrl<U>> {
 public:
-    using Liste = Stammliste<ModelOf<U>>;
-    StammlistePac(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, const Liste &liste)
+    StammlistePac(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, const Stammliste<ModelOf<U>> &liste)
         : ScreenPac<StammlisteCtrl<U>>{runMode, parent, liste} {}
 };

@@ -47,5 +47,5 @@ class Z_Pac_RollladenDuplizieren : public ScreenPac<Z_Pac_Ctrl_RollladenDuplizie
 
 // True when there is a copy.
 inline bool ShowDuplizieren(Z_Pac_Basis &pac, const Duplikat &duplikat) {
-    return Z_Pac_RollladenDuplizieren{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(u"ROLL_DUPLIZIEREN"_s), &pac, duplikat}.Start();
+    return ShowDialog<Z_Pac_RollladenDuplizieren>(u"ROLL_DUPLIZIEREN"_s, &pac, duplikat);
 }

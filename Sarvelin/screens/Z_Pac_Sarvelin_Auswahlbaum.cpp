@@ -189,7 +189,8 @@ Z_Pac_Ctrl_Sarvelin_Auswahlbaum::Z_Pac_Ctrl_Sarvelin_Auswahlbaum(UseCase &useCas
     // Also beside a manufacturer that has just been made.
     AddNodeCommand({Knotenart::Alle, Knotenart::Hersteller}, Befehl::neu, [this] {
         GetModel().New();
-        if (RunDialog(u"ROLL_HERSTELLER_ANLEGEN"_s)) ShowHersteller(GetModel().GetObject().GetZid());
+        if (ShowDialog<Z_Pac_HerstellerEdit>(u"ROLL_HERSTELLER_ANLEGEN"_s, &GetPac()))
+            ShowHersteller(GetModel().GetObject().GetZid());
     });
     if (view.offersDataOvertake)
         AddNodeCommand({Knotenart::Alle}, Befehl::datenUebernehmen, [this] {
@@ -199,7 +200,8 @@ Z_Pac_Ctrl_Sarvelin_Auswahlbaum::Z_Pac_Ctrl_Sarvelin_Auswahlbaum(UseCase &useCas
     AddNodeCommand(
         {Knotenart::Hersteller}, Befehl::bearbeiten,
         [this] {
-            if (LoadSelected() && RunDialog(u"ROLL_HERSTELLER_BEARBEITEN"_s)) GetModel().SetChanged(u"M1"_s);
+            if (LoadSelected() && ShowDialog<Z_Pac_HerstellerEdit>(u"ROLL_HERSTELLER_BEARBEITEN"_s, &GetPac()))
+                GetModel().SetChanged(u"M1"_s);
         },
         false);
     AddNodeCommand({Knotenart::Hersteller}, Befehl::loeschen, [this] { DeleteHersteller(); });
@@ -222,10 +224,6 @@ void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::AddNodeCommand(std::vector<int> types, int
         if (!std::ranges::count(types, GetView().GetSelected().GetTyp())) return {};
         return !editMode || ZGetActiveCommandManager().IsEditMode();
     });
-}
-
-bool Z_Pac_Ctrl_Sarvelin_Auswahlbaum::RunDialog(const QString &captionKey) {
-    return Z_Pac_HerstellerEdit{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(captionKey), &GetPac()}.Start();
 }
 
 void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::ShowHersteller(Z_ID id) {
@@ -269,7 +267,7 @@ void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::DuplicateHersteller() {
 }
 
 void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::AusfDatenUebernehmen() {
-    const auto runMode = ZSarvelin_Users::GetInstance()->CreateDlgRunMode(u"ROLL_AUSFDATEN_UEBERNEHMEN"_s);
-    if (Z_Pac_Hersteller_AusfDatenUebernehmen{runMode, &GetPac(), GetModel().GetHerstellerId()}.Start())
+    if (ShowDialog<Z_Pac_Hersteller_AusfDatenUebernehmen>(u"ROLL_AUSFDATEN_UEBERNEHMEN"_s, &GetPac(),
+                                                          GetModel().GetHerstellerId()))
         GetModel().SetChanged(u"M1"_s);
 }

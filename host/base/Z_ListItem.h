@@ -123,6 +123,12 @@ public:
         return row;
     }
 
+    Z_Zid_Array GetZids() const {
+        Z_Zid_Array ids;
+        for (const Z_ListItem &row : *this) ids << row.GetZid();
+        return ids;
+    }
+
     // Equal rows keep their order.
     void SortByColumn(int column, bool ascending = true);
 };

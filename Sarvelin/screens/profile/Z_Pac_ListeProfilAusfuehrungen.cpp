@@ -86,8 +86,8 @@ bool ChangeAusfuehrungen(EntryCursor<Z_Sarvel_ProfileAusfuehrungListe> &cursor, 
 std::vector<Z_ScreenList> MakeLists(Z_Pac_Model_Profile &model, Z_Pac_Basis &pac) {
     auto &cursor = model.GetAusfuehrungen();
     const auto edit = [&pac, &cursor](const Z_ListItem &row) {
-        const auto runMode = ZSarvelin_Users::GetInstance()->CreateDlgRunMode(u"ROLL_PROFILAUSFUEHRUNG_BEARBEITEN"_s);
-        const bool accepted = cursor.Select(row.GetZid()) && Z_Pac_ProfilAusfuehrung{runMode, &pac, cursor}.Start();
+        const bool accepted = cursor.Select(row.GetZid()) &&
+                              ShowDialog<Z_Pac_ProfilAusfuehrung>(u"ROLL_PROFILAUSFUEHRUNG_BEARBEITEN"_s, &pac, cursor);
         if (!accepted) cursor.Discard();
         return accepted;
     };

@@ -13,7 +13,7 @@ template <class Pac> auto OpensForArt(const char *action) {
         const int profilart = UseCase<Z_Uc_Profile>()->GetModel()->GetProfilart();
         const QString captionKey =
             QString::fromLatin1(Auswahl::GetKey(Auswahl::profilart, profilart)) + QString::fromLatin1(action);
-        return Pac{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(captionKey), &list}.Start();
+        return ShowDialog<Pac>(captionKey, &list);
     };
 }
 

@@ -51,8 +51,5 @@ class Z_Pac_ProfilPreiseUmrechnen : public ScreenPac<UmrechnenCtrl> {
 } // namespace
 
 void ShowPreiseUmrechnen(Z_Pac_Basis &list, const Z_ListItemList &profile) {
-    Umrechnung umrechnung;
-    for (const Z_ListItem &row : profile) umrechnung.profile.push_back(row.GetZid());
-    Z_Pac_ProfilPreiseUmrechnen{ZSarvelin_Users::GetInstance()->CreateDlgRunMode(u"DORVA_PREISE_UMRECHNEN"_s), &list, umrechnung}
-        .Start();
+    ShowDialog<Z_Pac_ProfilPreiseUmrechnen>(u"DORVA_PREISE_UMRECHNEN"_s, &list, Umrechnung{profile.GetZids()});
 }

@@ -18,13 +18,10 @@ Z_Pac_ListeRollladenSystem::Z_Pac_ListeRollladenSystem(const Z_PacRunMode &runMo
                      .duplicates = true,
                      .others = {MassData::Massenaenderung<Z_Sarvel_RollladenSystem>(),
                                 {.command = Befehl::datenUebernehmen,
-                                 .run = [this](const Z_ListItemList &rows) { return TakeDaten(rows); }}},
+                                 .run =
+                                     [this](const Z_ListItemList &rows) {
+                                         return ShowDialog<Z_Pac_RollladensystemDatenUebernehmen>(u"ZST_DATENUEBERNEHMEN"_s, this,
+                                                                                                  rows.GetZids());
+                                     }}},
                      .menu = {Befehl::neu, Befehl::bearbeiten, Befehl::loeschen, Befehl::duplizieren, 0, Befehl::massenaenderung,
                               Befehl::datenUebernehmen, 0, Commands::print}}} {}
-
-bool Z_Pac_ListeRollladenSystem::TakeDaten(const Z_ListItemList &targets) {
-    Z_Zid_Array ids;
-    for (const Z_ListItem &row : targets) ids << row.GetZid();
-    const auto runMode = ZSarvelin_Users::GetInstance()->CreateDlgRunMode(u"ZST_DATENUEBERNEHMEN"_s);
-    return Z_Pac_RollladensystemDatenUebernehmen{runMode, this, ids}.Start();
-}

@@ -7,8 +7,4 @@
 class Z_Pac_ListeRollladenSystem : public StammlistePac<Z_Uc_RollladenSystem> {
 public:
     Z_Pac_ListeRollladenSystem(const Z_PacRunMode &runMode, Z_Pac_Basis *parent);
-
-private:
-    // From another system into these.
-    bool TakeDaten(const Z_ListItemList &targets);
 };
