@@ -4,21 +4,13 @@
 #include "host/screen/Z_Command.h"
 
 void RegisterModuleCommands() {
-    ZGetActiveCommandManager().Register({
-        {Befehl::neu, "ROLL_BEFEHL_NEU", "NEW", Commands::create},
-        {Befehl::bearbeiten, "ROLL_BEFEHL_BEARBEITEN", "EDIT", Commands::edit, Z_Command::Looks},
-        {Befehl::loeschen, "ROLL_BEFEHL_LOESCHEN", "DELETE", Commands::remove},
+    Z_CommandManager &manager = ZGetActiveCommandManager();
+    for (const Befehl::Liste &liste : {Befehl::hauptliste, Befehl::liste1, Befehl::liste2, Befehl::liste3})
+        manager.Register({{liste.neu, "ROLL_BEFEHL_NEU", "NEW", Commands::create},
+                          {liste.bearbeiten, "ROLL_BEFEHL_BEARBEITEN", "EDIT", Commands::edit, Z_Command::Looks},
+                          {liste.loeschen, "ROLL_BEFEHL_LOESCHEN", "DELETE", Commands::remove}});
+    manager.Register({
         {Befehl::duplizieren, "ROLL_BEFEHL_DUPLIZIEREN", "DUPLICATE", Commands::duplicate},
-        // The lists of dialogs and pages, one after the other.
-        {Befehl::liste1.neu, "ROLL_BEFEHL_NEU", "NEW", Commands::create},
-        {Befehl::liste1.bearbeiten, "ROLL_BEFEHL_BEARBEITEN", "EDIT", Commands::edit, Z_Command::Looks},
-        {Befehl::liste1.loeschen, "ROLL_BEFEHL_LOESCHEN", "DELETE", Commands::remove},
-        {Befehl::liste2.neu, "ROLL_BEFEHL_NEU", "NEW", Commands::create},
-        {Befehl::liste2.bearbeiten, "ROLL_BEFEHL_BEARBEITEN", "EDIT", Commands::edit, Z_Command::Looks},
-        {Befehl::liste2.loeschen, "ROLL_BEFEHL_LOESCHEN", "DELETE", Commands::remove},
-        {Befehl::liste3.neu, "ROLL_BEFEHL_NEU", "NEW", Commands::create},
-        {Befehl::liste3.bearbeiten, "ROLL_BEFEHL_BEARBEITEN", "EDIT", Commands::edit, Z_Command::Looks},
-        {Befehl::liste3.loeschen, "ROLL_BEFEHL_LOESCHEN", "DELETE", Commands::remove},
         {Befehl::einsatzhoehen, "ROLL_BEFEHL_EINSATZHOEHEN", "VIEW", 0, Z_Command::Looks},
 
         {Befehl::editmodus, "ROLL_BEFEHL_EDITMODUS", "EDITMODE"},
