@@ -49,12 +49,10 @@ void Z_Pac_Sarvelin::InitSubPacs() {
 }
 
 QString Z_Pac_Sarvelin::GetPrintSubject() const {
-    const Z_Uc_Sarvelin &useCase = *UseCase<Z_Uc_Sarvelin>();
-    const Z_Pac_Model_Sarvelin &model = *useCase.GetModel();
+    const Z_Pac_Model_Sarvelin &model = GetView().GetModel();
     // Wooden slats belong to all manufacturers.
-    const auto hersteller =
-        model.GetAuswahlArt() == Knotenart::RollladenleistenHolz ? nullptr : useCase.Load(model.GetHerstellerId());
-    return hersteller ? hersteller->GetKurzbez() : QString{};
+    if (model.GetAuswahlArt() == Knotenart::RollladenleistenHolz) return {};
+    return KurzbezOf(UseCase<Z_Uc_Sarvelin>()->Load(model.GetHerstellerId()));
 }
 
 // ---- View
@@ -118,25 +116,20 @@ Z_Pac_Ctrl_Sarvelin::Z_Pac_Ctrl_Sarvelin(UseCase &useCase, View &view, Z_Pac_Bas
         Z_Pac_DebugKonstruktionsService{Z_PacRunAsDlg{u"ROLL_DEBUG_KONSTRUKTION_SERVICE"_s}, &GetPac()}.Start();
     });
     AddCommand(Befehl::holzleisten, [this] { ShowRollladenleisten(); });
-    const auto inEditMode = [] { return ZGetActiveCommandManager().IsEditMode(); };
-    AddCommand(
-        Befehl::xmlImport, [this] { ImportXml(); }, inEditMode);
-    AddCommand(
-        Befehl::xmlExport, [this] { ExportXml(); }, inEditMode);
-    AddCommand(
-        Befehl::datenpaketAlle, [] { DatenpaketErstellen({}); }, inEditMode);
-    AddCommand(
-        Befehl::datenpaketEinspielen, [this] { ImportDatenpaket(); }, inEditMode);
-    AddCommand(
-        Befehl::drucktexteExport, [this] { ExportDrucktexte(GetPac()); }, inEditMode);
-    AddCommand(
-        Befehl::drucktexteImport, [this] { ImportDrucktexte(GetPac()); }, inEditMode);
-    AddCommand(
-        Befehl::preiseExport, [this] { ExportPreise(GetPac()); }, inEditMode);
-    AddCommand(
-        Befehl::preiseImport, [this] { ImportPreise(GetPac()); }, inEditMode);
-    AddCommand(
-        Befehl::referenzenPruefen, [] { CheckInvalidReferences(); }, inEditMode);
+    const auto addForEditMode = [this](int id, std::function<void()> run) {
+        AddCommand(id, std::move(run), [] { return ZGetActiveCommandManager().IsEditMode(); });
+    };
+    addForEditMode(Befehl::xmlImport, [this] { ImportXml(); });
+    addForEditMode(Befehl::xmlExport, [this] { ExportXml(); });
+    addForEditMode(Befehl::datenpaketAlle, [] { DatenpaketErstellen({}); });
+    addForEditMode(Befehl::datenpaketEinspielen, [this] {
+        if (DatenpaketEinspielen()) GetModel().SetChanged(u"M1"_s);
+    });
+    addForEditMode(Befehl::drucktexteExport, [this] { ExportDrucktexte(GetPac()); });
+    addForEditMode(Befehl::drucktexteImport, [this] { ImportDrucktexte(GetPac()); });
+    addForEditMode(Befehl::preiseExport, [this] { ExportPreise(GetPac()); });
+    addForEditMode(Befehl::preiseImport, [this] { ImportPreise(GetPac()); });
+    addForEditMode(Befehl::referenzenPruefen, [] { CheckInvalidReferences(); });
 }
 
 void Z_Pac_Ctrl_Sarvelin::DoAfterStart() {
@@ -184,10 +177,6 @@ void Z_Pac_Ctrl_Sarvelin::ExportXml() {
 void Z_Pac_Ctrl_Sarvelin::ImportXml() {
     const auto choice = ZChooseImport(&GetPac(), ZGetSettings().GetSystemSetting().GetExchangeFolder(), GetExchangeSets());
     if (choice && RunJob<Z_Import>(u"ZST_XML_IMPORTIEREN"_s, {.changesData = true}, *choice)) GetModel().SetChanged(u"M1"_s);
-}
-
-void Z_Pac_Ctrl_Sarvelin::ImportDatenpaket() {
-    if (DatenpaketEinspielen()) GetModel().SetChanged(u"M1"_s);
 }
 
 void Z_Pac_Ctrl_Sarvelin::OpenHelp() {

@@ -34,7 +34,6 @@ private:
     void ShowRollladenleisten();
     void ExportXml();
     void ImportXml();
-    void ImportDatenpaket();
     void OpenHelp();
 };
 

@@ -134,11 +134,7 @@ void Z_Pac_View_Sarvelin_Auswahlbaum::Fill() {
 
     GetTree().Replace(tree);
     GetTree().Expand(root);
-    Select({GetModel().GetAuswahlArt(), GetModel().GetHerstellerId()});
-}
-
-void Z_Pac_View_Sarvelin_Auswahlbaum::Select(const Node &node) {
-    if (!GetTree().SelectData(node)) GetTree().SelectData(Node{Knotenart::Alle, {}});
+    if (!GetTree().SelectData(Node{GetModel().GetAuswahlArt(), GetModel().GetHerstellerId()})) GetTree().SelectData(root);
     ShowSelected();
 }
 

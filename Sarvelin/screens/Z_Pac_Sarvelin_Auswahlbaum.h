@@ -39,7 +39,6 @@ public:
 
 private:
     void Fill();
-    void Select(const ZSarvelin_ExpListItemData &node);
     void ShowSelected();
 
     Z_TreeView &GetTree() const { return *GetTreeView(1); }
