@@ -33,12 +33,14 @@ const Panel<Textexportauftrag> &GetExportpanel(bool withSprachen) {
 
 class Z_Pac_View_Sarvelin_Expcsv : public EditView<Z_Pac_Model_Sarvelin, Textexportauftrag> {
 public:
-    Z_Pac_View_Sarvelin_Expcsv(Model &model, Textexportauftrag &auftrag, const bool &withSprachen)
-        : EditView{model, GetExportpanel(withSprachen), {.window = withSprachen ? "EXPORTCSV" : "EXPORTPREISE"}},
-          auftrag_{auftrag}, withSprachen_{withSprachen} {}
+    Z_Pac_View_Sarvelin_Expcsv(Model &model, Textexportauftrag &auftrag, bool drucktexte)
+        : EditView{model, GetExportpanel(drucktexte), {.window = drucktexte ? "EXPORTCSV" : "EXPORTPREISE"}},
+          withSprachen{drucktexte}, auftrag_{auftrag} {}
     Textexportauftrag &GetObject() override { return auftrag_; }
     void InitWidgets() override;
     bool ViewToModel() override;
+
+    const bool withSprachen;
 
 private:
     static Z_TreeItem &Add(Z_TreeItem &parent, Z_TreeItem node) {
@@ -50,7 +52,6 @@ private:
     void TakeArten(const Z_TreeItem &parent, QString hersteller);
 
     Textexportauftrag &auftrag_;
-    const bool withSprachen_;
 };
 
 void Z_Pac_View_Sarvelin_Expcsv::InitWidgets() {
@@ -59,13 +60,13 @@ void Z_Pac_View_Sarvelin_Expcsv::InitWidgets() {
     GetModel().FillHerstellerListItems(rows);
     for (const Z_ListItem &row : rows) hersteller << row.GetColumnText(0);
 
-    const int top = withSprachen_ ? Textart::Wurzel : Textart::Alle;
-    Z_TreeItem daten{withSprachen_ ? u"Rollladendaten"_s : ZGetText("ROLL_HERSTELLER"), top};
+    const int top = withSprachen ? Textart::Wurzel : Textart::Alle;
+    Z_TreeItem daten{withSprachen ? u"Rollladendaten"_s : ZGetText("ROLL_HERSTELLER"), top};
     daten.SetCheck(true);
     AddArten(daten, top, hersteller);
     GetTreeView(Exportfeld::daten)->InsertItem(daten);
     GetTreeView(Exportfeld::daten)->Expand(top);
-    if (!withSprachen_) return;
+    if (!withSprachen) return;
 
     Z_TreeItem texte{ZGetText("WENDA_TEXTE_EXPORTIEREN"), 0};
     texte.SetCheck(true);
@@ -80,7 +81,7 @@ void Z_Pac_View_Sarvelin_Expcsv::InitWidgets() {
 void Z_Pac_View_Sarvelin_Expcsv::AddArten(Z_TreeItem &parent, int art, const QStringList &hersteller) const {
     for (const Textart &teil : GetTextarten()) {
         const bool hasPreise = teil.art == Textart::Hersteller || teil.art == Textart::Profildaten || teil.profilart > 0;
-        if (teil.gehoertZu != art || !(withSprachen_ || hasPreise)) continue;
+        if (teil.gehoertZu != art || !(withSprachen || hasPreise)) continue;
         for (const QString &text : teil.art == Textart::Hersteller ? hersteller : QStringList{ZGetText(teil.textKey)})
             AddArten(Add(parent, {text, teil.art}), teil.art, hersteller);
     }
@@ -89,7 +90,7 @@ void Z_Pac_View_Sarvelin_Expcsv::AddArten(Z_TreeItem &parent, int art, const QSt
 bool Z_Pac_View_Sarvelin_Expcsv::ViewToModel() {
     auftrag_ = {};
     TakeArten(GetTreeView(Exportfeld::daten)->GetItems().front(), {});
-    if (withSprachen_) {
+    if (withSprachen) {
         const auto texte = GetTreeView(Exportfeld::texte)->GetItems();
         for (const Z_TreeItem &sprache : texte.front().GetChildren().front().GetChildren()) {
             if (!sprache.GetCheck()) continue;
@@ -112,9 +113,7 @@ void Z_Pac_View_Sarvelin_Expcsv::TakeArten(const Z_TreeItem &parent, QString her
 
 class Z_Pac_Ctrl_Sarvelin_Expcsv : public ScreenCtrl<Z_Uc_Sarvelin, Z_Pac_View_Sarvelin_Expcsv> {
 public:
-    Z_Pac_Ctrl_Sarvelin_Expcsv(UseCase &useCase, View &view, Z_Pac_Basis &pac, const Textexportauftrag &,
-                               const bool &withSprachen)
-        : ScreenCtrl{useCase, view, pac}, withSprachen_{withSprachen} {
+    Z_Pac_Ctrl_Sarvelin_Expcsv(UseCase &useCase, View &view, Z_Pac_Basis &pac) : ScreenCtrl{useCase, view, pac} {
         AddCommand(Befehl::dateiWaehlen, [this] {
             const QString datei = Z_FileDialog::GetSaveFileName({}, GetTextdateien());
             if (!datei.isEmpty()) GetView().GetEdit(Exportfeld::datei)->SetText(datei);
@@ -123,13 +122,10 @@ public:
     bool ValidateData() override {
         const Textexportauftrag &auftrag = GetView().GetObject();
         if (auftrag.datei.isEmpty()) return Refuse(u"WENDA_CHOOSE_FILENAME"_s, Exportfeld::datei);
-        if (withSprachen_ && auftrag.sprachen.isEmpty()) return Refuse(u"WENDA_KEINE_SPRACHE"_s, Exportfeld::texte);
+        if (GetView().withSprachen && auftrag.sprachen.isEmpty()) return Refuse(u"WENDA_KEINE_SPRACHE"_s, Exportfeld::texte);
         return !Z_FileName{auftrag.datei}.Exists() ||
                ZAsk(u"ZST_QST_DATEI_ERSETZEN"_s, GetPac().GetRunMode().captionKey, auftrag.datei);
     }
-
-private:
-    const bool withSprachen_;
 };
 class Z_Pac_Sarvelin_Expcsv : public ScreenPac<Z_Pac_Ctrl_Sarvelin_Expcsv> {
     using ScreenPac::ScreenPac;
@@ -186,13 +182,13 @@ constexpr int datei = 3, spalten = 4, vorschau = 5;
 
 class Z_Pac_View_Sarvelin_Impcsv : public EditView<Z_Pac_Model_Sarvelin, Spaltenzuordnung> {
 public:
-    Z_Pac_View_Sarvelin_Impcsv(Model &model, const Importdialog &dialog, Spaltenzuordnung &zuordnung)
-        : EditView{model, panel, dialog.settings}, eintraege_{dialog.eintraege}, zuordnung_{zuordnung} {}
+    Z_Pac_View_Sarvelin_Impcsv(Model &model, const Importdialog &asked, Spaltenzuordnung &zuordnung)
+        : EditView{model, panel, asked.settings}, dialog{asked}, zuordnung_{zuordnung} {}
     Spaltenzuordnung &GetObject() override { return zuordnung_; }
     void InitWidgets() override {
         GetGrid(Importfeld::spalten)->SetTitles(ZGetText("ZI_MAPPINGTYPEFIELD"), ZGetText("SPALTE"));
         GetGrid(Importfeld::spalten)->AddEntry(ZGetText("ZST_KENNUNG") + u'\\' + ZGetText("ZST_KURZBEZ"));
-        for (const QString &eintrag : eintraege_) GetGrid(Importfeld::spalten)->AddEntry(eintrag);
+        for (const QString &eintrag : dialog.eintraege) GetGrid(Importfeld::spalten)->AddEntry(eintrag);
         FillSpalten();
     }
     void RegisterEvents() override {
@@ -215,21 +211,20 @@ public:
         GetGrid(Importfeld::spalten)->SetChoices(spalten);
     }
 
+    const Importdialog &dialog;
+
 private:
     static inline const Panel<Spaltenzuordnung> panel{
         "MERDAL_TEXTIMPORT",
         {pickEdit(Importfeld::datei, "ROLL_DATEI", &Spaltenzuordnung::datei, path, command(Befehl::dateiWaehlen)),
          button(Importfeld::vorschau, "", command(Befehl::vorschau)), grid(Importfeld::spalten)}};
 
-    const QStringList eintraege_;
     Spaltenzuordnung &zuordnung_;
 };
 
 class Z_Pac_Ctrl_Sarvelin_Impcsv : public ScreenCtrl<Z_Uc_Sarvelin, Z_Pac_View_Sarvelin_Impcsv> {
 public:
-    Z_Pac_Ctrl_Sarvelin_Impcsv(UseCase &useCase, View &view, Z_Pac_Basis &pac, const Importdialog &dialog,
-                               const Spaltenzuordnung &)
-        : ScreenCtrl{useCase, view, pac}, fault_{dialog.fault} {
+    Z_Pac_Ctrl_Sarvelin_Impcsv(UseCase &useCase, View &view, Z_Pac_Basis &pac) : ScreenCtrl{useCase, view, pac} {
         AddCommand(Befehl::dateiWaehlen, [this] {
             const QString datei = Z_FileDialog::GetOpenFileName({}, GetTextdateien());
             if (datei.isEmpty()) return;
@@ -242,12 +237,9 @@ public:
         });
     }
     bool ValidateData() override {
-        const QString fault = QString::fromLatin1(fault_(GetView().GetObject().spalten));
+        const QString fault = QString::fromLatin1(GetView().dialog.fault(GetView().GetObject().spalten));
         return fault.isEmpty() || Refuse(fault);
     }
-
-private:
-    const char *(*const fault_)(const std::vector<int> &);
 };
 class Z_Pac_Sarvelin_Impcsv : public ScreenPac<Z_Pac_Ctrl_Sarvelin_Impcsv> {
     using ScreenPac::ScreenPac;

@@ -36,8 +36,8 @@ const Panel<Daten> panel{
 
 } // namespace
 
-Z_Pac_View_Hersteller_AusfDatenUebernehmen::Z_Pac_View_Hersteller_AusfDatenUebernehmen(Model &model, Z_ID target)
-    : EditView{model, panel}, target_{target} {}
+Z_Pac_View_Hersteller_AusfDatenUebernehmen::Z_Pac_View_Hersteller_AusfDatenUebernehmen(Model &model, Z_ID hersteller)
+    : EditView{model, panel}, target{hersteller} {}
 
 void Z_Pac_View_Hersteller_AusfDatenUebernehmen::RegisterEvents() {
     for (const int id : tabellen) GetCheckBox(id)->OnChanged([this] { LockGruppen(); });
@@ -45,7 +45,7 @@ void Z_Pac_View_Hersteller_AusfDatenUebernehmen::RegisterEvents() {
 
 void Z_Pac_View_Hersteller_AusfDatenUebernehmen::ModelToView() {
     EditView::ModelToView();
-    GetEdit(Feld::ziel)->SetText(KurzbezOf(::UseCase<Z_Uc_Sarvelin>()->Load(target_)));
+    GetEdit(Feld::ziel)->SetText(KurzbezOf(::UseCase<Z_Uc_Sarvelin>()->Load(target)));
 }
 
 void Z_Pac_View_Hersteller_AusfDatenUebernehmen::LockGruppen() {
@@ -64,6 +64,6 @@ bool Z_Pac_Ctrl_Hersteller_AusfDatenUebernehmen::ValidateData() {
 }
 
 bool Z_Pac_Ctrl_Hersteller_AusfDatenUebernehmen::OnOK() {
-    return RunJob<Z_WorkerThread_HerstellerAusfDatenUebernehmen>(u"ROLL_AUSFDATEN_UEBERNEHMEN"_s, {.changesData = true}, target_,
-                                                                 GetView().GetObject());
+    return RunJob<Z_WorkerThread_HerstellerAusfDatenUebernehmen>(u"ROLL_AUSFDATEN_UEBERNEHMEN"_s, {.changesData = true},
+                                                                 GetView().target, GetView().GetObject());
 }

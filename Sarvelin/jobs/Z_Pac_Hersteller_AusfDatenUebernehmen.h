@@ -7,28 +7,25 @@
 
 class Z_Pac_View_Hersteller_AusfDatenUebernehmen : public EditView<Z_Pac_Model_Sarvelin, AusfDatenAuswahl> {
 public:
-    Z_Pac_View_Hersteller_AusfDatenUebernehmen(Model &model, Z_ID target);
+    Z_Pac_View_Hersteller_AusfDatenUebernehmen(Model &model, Z_ID hersteller);
     AusfDatenAuswahl &GetObject() override { return auswahl_; }
     void RegisterEvents() override;
     void ModelToView() override;
+
+    const Z_ID target;
 
 private:
     // The entries of variant tables come with their groups and palettes.
     void LockGruppen();
 
-    const Z_ID target_;
     AusfDatenAuswahl auswahl_;
 };
 
 class Z_Pac_Ctrl_Hersteller_AusfDatenUebernehmen : public ScreenCtrl<Z_Uc_Sarvelin, Z_Pac_View_Hersteller_AusfDatenUebernehmen> {
 public:
-    Z_Pac_Ctrl_Hersteller_AusfDatenUebernehmen(UseCase &useCase, View &view, Z_Pac_Basis &pac, Z_ID target)
-        : ScreenCtrl{useCase, view, pac}, target_{target} {}
+    using ScreenCtrl::ScreenCtrl;
     bool ValidateData() override;
     bool OnOK() override;
-
-private:
-    const Z_ID target_;
 };
 
 class Z_Pac_Hersteller_AusfDatenUebernehmen : public ScreenPac<Z_Pac_Ctrl_Hersteller_AusfDatenUebernehmen> {

@@ -55,28 +55,26 @@ const PanelTable detailPanel{"ROLLLADEN_ROLLSYSDATEN_UEBERNEHMEN_DETAILAUSWAHL",
 
 class DetailView : public ScreenView<Z_Pac_Model_Rollladensystem> {
 public:
-    DetailView(Model &model, const Details &details)
-        : ScreenView{model, detailPanel, {.lists = gruppen[details.gruppe].detailLayout}}, nummern_{details.nummern} {}
+    DetailView(Model &model, const Details &shown)
+        : ScreenView{model, detailPanel, {.lists = gruppen[shown.gruppe].detailLayout}}, details{shown} {}
     void RegisterEvents() override {
         GetPushButton(Detailfeld::alle)->OnPressed([this] { GetListView(Detailfeld::liste)->SetAllChecks(true); });
         GetPushButton(Detailfeld::keine)->OnPressed([this] { GetListView(Detailfeld::liste)->SetAllChecks(false); });
     }
     void InitFocus() override { GetListView(Detailfeld::liste)->SetFocus(); }
     bool ViewToModel() override {
-        nummern_.emplace();
+        details.nummern.emplace();
         for (const Z_ListItem &row : GetListView(Detailfeld::liste)->GetItems())
-            if (row.GetCheck()) nummern_->insert(row.GetData()->GetInt32Data());
+            if (row.GetCheck()) details.nummern->insert(row.GetData()->GetInt32Data());
         return true;
     }
 
-private:
-    Daten::Nummern &nummern_;
+    const Details &details;
 };
 
 class DetailCtrl : public ScreenCtrl<Z_Uc_RollladenSystem, DetailView> {
 public:
-    DetailCtrl(UseCase &useCase, View &view, Z_Pac_Basis &pac, const Details &details)
-        : ScreenCtrl{useCase, view, pac}, details_{details} {
+    DetailCtrl(UseCase &useCase, View &view, Z_Pac_Basis &pac) : ScreenCtrl{useCase, view, pac} {
         AddList({.id = Detailfeld::liste,
                  .columns = {{"ROLL_KURZBEZEICHNUNG", 150}, {"ROLL_BEZEICHNUNG", 250}},
                  .fill = [this](Z_ListItemList &rows) { Fill(rows); }});
@@ -84,19 +82,18 @@ public:
 
 private:
     void Fill(Z_ListItemList &rows) const {
-        const auto system = GetUseCase().Load(details_.source);
+        const auto &[gruppe, source, nummern] = GetView().details;
+        const auto system = GetUseCase().Load(source);
         if (!system) return;
-        switch (details_.gruppe) {
+        switch (gruppe) {
         case Daten::AnschluesseOben: GetModel().FillAnschlussItems(system->GetAnschlussObenListe(), rows); break;
         case Daten::AnschluesseUnten: GetModel().FillAnschlussItems(system->GetAnschlussUntenListe(), rows); break;
         case Daten::Kastensysteme: GetModel().FillZuordnungItems(KastenSysteme, system->GetKastenSystemListe(), rows); break;
         case Daten::Panzersysteme: GetModel().FillZuordnungItems(PanzerSysteme, system->GetPanzerSystemListe(), rows); break;
         default: GetModel().FillZuordnungItems(BedienSysteme, system->GetBedienSystemListe(), rows);
         }
-        for (Z_ListItem &row : rows) row.SetCheck(!details_.nummern || details_.nummern->contains(row.GetData()->GetInt32Data()));
+        for (Z_ListItem &row : rows) row.SetCheck(!nummern || nummern->contains(row.GetData()->GetInt32Data()));
     }
-
-    const Details details_;
 };
 
 class Z_Pac_RollladensystemDatenUebernehmen_Select_Detail : public ScreenPac<DetailCtrl> {

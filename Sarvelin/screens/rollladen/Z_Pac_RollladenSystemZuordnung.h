@@ -6,29 +6,25 @@
 
 class Z_Pac_View_RollladenSystemZuordnung : public EditView<Z_Pac_Model_Rollladensystem, Z_SystemZuordnung> {
 public:
-    Z_Pac_View_RollladenSystemZuordnung(Model &model, EntryCursor<Z_SystemZuordnungListe> &cursor, Zuordnungsart art);
+    Z_Pac_View_RollladenSystemZuordnung(Model &model, EntryCursor<Z_SystemZuordnungListe> &cursor, Zuordnungsart systeme);
     Z_SystemZuordnung &GetObject() override { return zuordnung_; }
     void InitWidgets() override;
     void RegisterEvents() override;
     void ModelToView() override;
 
+    const Zuordnungsart art;
+
 private:
     void ShowSystem(Z_ID system);
 
     Z_SystemZuordnung &zuordnung_;
-    Zuordnungsart art_;
 };
 
 class Z_Pac_Ctrl_RollladenSystemZuordnung : public ScreenCtrl<Z_Uc_RollladenSystem, Z_Pac_View_RollladenSystemZuordnung> {
 public:
-    Z_Pac_Ctrl_RollladenSystemZuordnung(UseCase &useCase, View &view, Z_Pac_Basis &pac, EntryCursor<Z_SystemZuordnungListe> &,
-                                        Zuordnungsart art)
-        : ScreenCtrl{useCase, view, pac}, art_{art} {}
+    using ScreenCtrl::ScreenCtrl;
     bool ValidateData() override;
-    bool OnOK() override { return GetModel().AcceptZuordnung(art_); }
-
-private:
-    Zuordnungsart art_;
+    bool OnOK() override { return GetModel().AcceptZuordnung(GetView().art); }
 };
 
 class Z_Pac_RollladenSystemZuordnung : public ScreenPac<Z_Pac_Ctrl_RollladenSystemZuordnung> {
