@@ -1,20 +1,17 @@
 #include "Sarvelin/choosers/Chooser.h"
 
+#include "host/screen/Screen.h"
+
 namespace {
 
 constexpr int liste = 1;
 
-class ChooserView : public Z_View_Basis {
+const PanelTable panel{"ROLLLADEN_CHOOSER_PROFILE", {Panels::list(liste)}};
+
+class ChooserView : public ScreenView<Z_Model_Basis> {
 public:
     ChooserView(Z_Model_Basis &model, const Z_ScreenSettings &settings, Z_ListItem &selected)
-        : Z_View_Basis{model}, selected_{selected} {
-        SetSettings(settings);
-    }
-    bool LoadPanel(Z_WidgetContainer &panel) override {
-        static const PanelTable table{"ROLLLADEN_CHOOSER_PROFILE", {Panels::list(liste)}};
-        table.Build(panel);
-        return true;
-    }
+        : ScreenView{model, panel, settings}, selected_{selected} {}
     void InitWidgets() override {
         GetListView(liste)->SetMultiSelection(false);
         GetListView(liste)->SetRowsShown(18);
