@@ -19,17 +19,8 @@ const PanelTable panel{"ROLLLADEN_DEBUG_CHOOSER",
 
 // The code of the systems whose parts a code lists, or 0.
 int GetSysteme(int listenart) {
-    switch (listenart) {
-    case 14:
-    case 15:
-    case 22:
-    case 23:
-    case 24: return 13;
-    case 17: return 16;
-    case 19: return 18;
-    case 21: return 20;
-    default: return 0;
-    }
+    static const QMap<int, int> systeme{{14, 13}, {15, 13}, {17, 16}, {19, 18}, {21, 20}, {22, 13}, {23, 13}, {24, 13}};
+    return systeme.value(listenart);
 }
 
 } // namespace

@@ -44,27 +44,15 @@ const PanelTable panel{"ROLLLADEN_DEBUG_KONSTRUKTON_SERVICE", [] {
 // What the services need, by the codes of the chooser for other modules.
 int GetObjektart(int nr) {
     constexpr int rollladensysteme = 13, kastensysteme = 16, panzersysteme = 18, bediensysteme = 20, leisten = 7, profile = 8;
-    constexpr int arten[]{rollladensysteme,
-                          kastensysteme,
-                          panzersysteme,
-                          bediensysteme,
-                          rollladensysteme,
-                          rollladensysteme,
-                          kastensysteme,
-                          panzersysteme,
-                          0,
-                          leisten,
-                          profile,
-                          0,
-                          0,
-                          0,
-                          rollladensysteme,
-                          rollladensysteme};
-    return nr >= 1 && nr <= int(std::size(arten)) ? arten[nr - 1] : 0;
+    static const QMap<int, int> arten{{1, rollladensysteme}, {2, kastensysteme},     {3, panzersysteme},
+                                      {4, bediensysteme},    {5, rollladensysteme},  {6, rollladensysteme},
+                                      {7, kastensysteme},    {8, panzersysteme},     {10, leisten},
+                                      {11, profile},         {15, rollladensysteme}, {16, rollladensysteme}};
+    return arten.value(nr);
 }
 int GetKomponentenart(int nr) {
-    constexpr int arten[]{14, 15, 17, 19};
-    return nr >= 5 && nr <= 8 ? arten[nr - 5] : 0;
+    static const QMap<int, int> arten{{5, 14}, {6, 15}, {7, 17}, {8, 19}};
+    return arten.value(nr);
 }
 
 } // namespace
@@ -94,11 +82,9 @@ void Z_Pac_View_DebugKonstruktionsService::InitWidgets() {
                         buchstabe);
     }
     Get(Eingabe::Profilart).SetItems(profilarten);
-    Get(Eingabe::Profilart).SelectIndex(0);
     materialbezuege.Add({ZGetText(u"ROLL_MATERIALBEZUGFUEHRUNGEN_STAMMDATEN_PROFILE"_s)}, 1);
     materialbezuege.Add({ZGetText(u"ROLL_MATERIALBEZUGFUEHRUNGEN_STAMMDATEN_LEISTEN"_s)}, 0);
     Get(Eingabe::Materialbezug).SetItems(materialbezuege);
-    Get(Eingabe::Materialbezug).SelectIndex(0);
 }
 
 void Z_Pac_View_DebugKonstruktionsService::RegisterEvents() {
