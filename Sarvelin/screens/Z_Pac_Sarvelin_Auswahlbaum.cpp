@@ -193,13 +193,10 @@ Z_Pac_Ctrl_Sarvelin_Auswahlbaum::Z_Pac_Ctrl_Sarvelin_Auswahlbaum(UseCase &useCas
             if (!RunDataOvertake()) ZRefuse(u"ROLL_MSG_ERROR_DATA_OVERTAKE"_s, u"ROLL_DATA_OVERTAKE"_s);
             GetModel().SetChanged(u"M1"_s);
         });
-    AddNodeCommand(
-        {Knotenart::Hersteller}, Befehl::bearbeiten,
-        [this] {
-            if (LoadSelected() && ShowDialog<Z_Pac_HerstellerEdit>(u"ROLL_HERSTELLER_BEARBEITEN"_s, &GetPac()))
-                GetModel().SetChanged(u"M1"_s);
-        },
-        false);
+    AddNodeCommand({Knotenart::Hersteller}, Befehl::bearbeiten, [this] {
+        if (LoadSelected() && ShowDialog<Z_Pac_HerstellerEdit>(u"ROLL_HERSTELLER_BEARBEITEN"_s, &GetPac()))
+            GetModel().SetChanged(u"M1"_s);
+    });
     AddNodeCommand({Knotenart::Hersteller}, Befehl::loeschen, [this] { DeleteHersteller(); });
     AddNodeCommand({Knotenart::Hersteller}, Befehl::datenpaketHersteller, [this] {
         if (LoadSelected()) DatenpaketErstellen({GetModel().GetHerstellerId()});
@@ -215,10 +212,11 @@ Z_Pac_Ctrl_Sarvelin_Auswahlbaum::Z_Pac_Ctrl_Sarvelin_Auswahlbaum(UseCase &useCas
     AddCommand(Commands::remove, [this] { DelegateCommandTo(Befehl::loeschen); });
 }
 
-void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::AddNodeCommand(std::vector<int> types, int id, std::function<void()> run, bool editMode) {
-    AddCommand(id, std::move(run), [this, types = std::move(types), editMode]() -> std::optional<bool> {
+void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::AddNodeCommand(std::vector<int> types, int id, std::function<void()> run) {
+    AddCommand(id, std::move(run), [this, types = std::move(types), id]() -> std::optional<bool> {
         if (!std::ranges::count(types, GetView().GetSelected().GetTyp())) return {};
-        return !editMode || ZGetActiveCommandManager().IsEditMode();
+        // Everybody may look at a manufacturer.
+        return id == Befehl::bearbeiten || ZGetActiveCommandManager().IsEditMode();
     });
 }
 

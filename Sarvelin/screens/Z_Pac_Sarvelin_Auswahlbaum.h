@@ -50,7 +50,7 @@ public:
 
 private:
     // Only for nodes of this kind; for all others the list beside the tree decides.
-    void AddNodeCommand(std::vector<int> types, int id, std::function<void()> run, bool editMode = true);
+    void AddNodeCommand(std::vector<int> types, int id, std::function<void()> run);
     // A new one, in its place in the tree.
     void ShowHersteller(Z_ID id);
     // False when another user has deleted it; this one is told.

@@ -20,14 +20,10 @@ std::vector<Z_ScreenList> EinsatzHoehen(Z_Pac_Model_Kastensystem &model, Z_Pac_B
                                                    .remove = {.questionKey = "ROLL_QST_DELETE_PANZERHOEHEN"}})};
 }
 
-Z_PacRunMode CreateRunMode(const QString &captionKey) {
-    if (ZSarvelin_Users::GetInstance()->IsEditMode()) return Z_PacRunAsCloseDlg{captionKey};
-    return Z_PacRunAsReadOnlyDlg{captionKey};
-}
-
 } // namespace
 
 Z_Pac_ListeKastenGrenzMasse::Z_Pac_ListeKastenGrenzMasse(Z_Pac_Basis *parent)
-    : ListenSeite{CreateRunMode(u"ROLL_EINSATZHOEHEN_PANZER"_s),
+    : ListenSeite{{ZSarvelin_Users::GetInstance()->IsEditMode() ? Z_PacRunMode::CloseDialog : Z_PacRunMode::ReadOnlyDialog,
+                   u"ROLL_EINSATZHOEHEN_PANZER"_s},
                   parent,
                   {panel, {.window = "DLG_EDIT_KASTENGRENZMASSE", .lists = "LISTE_KASTENGRENZMASSE"}, EinsatzHoehen}} {}
