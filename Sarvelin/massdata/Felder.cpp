@@ -33,6 +33,7 @@ std::unique_ptr<IValidator> Millimetre() { return Validators::GetInstance()->Cre
 std::unique_ptr<IValidator> Metre() { return Validators::GetInstance()->CreateMeterValidator(); }
 std::unique_ptr<IValidator> Verschnitt() { return Validators::GetInstance()->CreatePercentValidator(-99.99, 99.99); }
 std::unique_ptr<IValidator> Price() { return Validators::GetInstance()->CreatePriceValidator(); }
+std::unique_ptr<IValidator> Whole() { return std::make_unique<Z_IntValidator>(0, std::numeric_limits<int>::max()); }
 std::unique_ptr<IValidator> Kilogram() { return Validators::GetInstance()->CreateKilogramValidator(); }
 
 // Collects the fields of a class.
@@ -73,14 +74,6 @@ template <class T> struct Felder : std::vector<Feld<T>> {
               bool always = false) {
         const QString title = *dialogKey ? QString::fromLatin1(dialogKey) : Key("ROLL_%1", name);
         line(name, member, [=](int) { return ZEnterNumber(title, create()); }, always);
-    }
-
-    void ganzzahl(const char *name, auto member, const char *dialogKey) {
-        line(name, member, [=](int) -> std::optional<int> {
-            const auto number = ZEnterNumber(QString::fromLatin1(dialogKey),
-                                             std::make_unique<Z_IntValidator>(0, std::numeric_limits<int>::max()));
-            return number ? std::optional{int(*number)} : std::nullopt;
-        });
     }
 
     void text(const char *name, auto member, const char *dialogKey) {
@@ -178,7 +171,7 @@ template <> std::vector<Feld<Z_Sarvel_ProfileAusfuehrung>> GetFelder() {
     Felder<T> f;
     f.text("NRERWEITERUNG", &T::nrerweiterung, "ROLL_NRERWEITERUNG");
     f.text("BESTELLNUMMER", &T::bestellnummer, "ZST_BESTELLNUMMER");
-    f.ganzzahl("DTN", &T::dtn, "ZST_DTN");
+    f.zahl("DTN", &T::dtn, Whole, "ZST_DTN");
     f.zahl("STANGENLAENGE", &T::stangenlaenge, Metre, "ALU_STANGENLAENGE");
     f.zahl("VERSCHNITT", &T::verschnitt, Verschnitt, "ALU_VERSCHNITTSATZ");
     f.zahl("PREIS", &T::preis, Price, "ZST_PREIS");
