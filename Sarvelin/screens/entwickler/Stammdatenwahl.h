@@ -2,14 +2,14 @@
 #pragma once
 
 #include "Sarvelin/usecases/Z_Pac_Model_ChooserExtern.h"
+#include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
 #include "host/base/Z_Resource.h"
 
 // Behind a row for no entry; an unknown code has none.
-inline void FillStammdaten(Z_ComboBox &combo, IWorkSpace &workspace, int listenart, const QString &hersteller,
-                           const QString &system = {}) {
+inline void FillStammdaten(Z_ComboBox &combo, int listenart, const QString &hersteller, const QString &system = {}) {
     Z_ListItemList rows;
     rows.Add({ZGetText(u"KEINEINTRAG"_s)});
-    Z_Pac_Model_ChooserExtern model{&workspace};
+    Z_Pac_Model_ChooserExtern model{&UseCase<Z_Uc_Sarvelin>()->GetWorkSpace()};
     model.Open(listenart, hersteller, system, false, false);
     Z_ListItemList found;
     model.FillListItems(found);
@@ -18,10 +18,10 @@ inline void FillStammdaten(Z_ComboBox &combo, IWorkSpace &workspace, int listena
     combo.SelectIndex(0);
 }
 
-inline void FillHersteller(Z_ComboBox &combo, IWorkSpace &workspace) {
+inline void FillHersteller(Z_ComboBox &combo) {
     Z_ListItemList rows;
     rows.Add({ZGetText(u"KEINEINTRAG"_s)});
-    Z_Pac_Model_ChooserExtern{&workspace}.FillHerstellerItems(rows);
+    Z_Pac_Model_ChooserExtern{&UseCase<Z_Uc_Sarvelin>()->GetWorkSpace()}.FillHerstellerItems(rows);
     combo.SetItems(rows);
     combo.SelectIndex(0);
 }

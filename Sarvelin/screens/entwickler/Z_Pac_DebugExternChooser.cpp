@@ -29,17 +29,16 @@ Z_Pac_View_DebugExternChooser::Z_Pac_View_DebugExternChooser(Model &model)
     : ScreenView{model, panel, {.window = "DLG_DEBUGEXTERNCHOOSER"}} {}
 
 void Z_Pac_View_DebugExternChooser::InitWidgets() {
-    IWorkSpace &workspace = UseCase<Z_Uc_Sarvelin>()->GetWorkSpace();
     Z_ListItemList rows;
     rows.Add({ZGetText(u"ROLL_HERSTELLER"_s)}, hersteller);
-    Z_Pac_Model_ChooserExtern model{&workspace};
+    Z_Pac_Model_ChooserExtern model{&UseCase<Z_Uc_Sarvelin>()->GetWorkSpace()};
     for (int listenart = erste; listenart <= letzte; ++listenart) {
         model.SetListenart(listenart);
         rows.Add({model.GetCaption() + (listenart >= zugeordnete ? u" by Rollladensystem"_s : QString{})}, listenart);
     }
     rows.Add({u"TimeStamp"_s}, zeitstempel);
     GetComboBox(Id::auswahldialog)->SetItems(rows);
-    FillHersteller(*GetComboBox(Id::hersteller), workspace);
+    FillHersteller(*GetComboBox(Id::hersteller));
 }
 
 void Z_Pac_View_DebugExternChooser::RegisterEvents() {
@@ -58,8 +57,7 @@ void Z_Pac_View_DebugExternChooser::ShowSysteme() {
     GetComboBox(Id::hersteller)->Enable(hasHersteller);
     const QString chosen = GetWahl(*GetComboBox(Id::hersteller));
     GetComboBox(Id::system)->Enable(GetSysteme(listenart) && !chosen.isEmpty());
-    FillStammdaten(*GetComboBox(Id::system), UseCase<Z_Uc_Sarvelin>()->GetWorkSpace(),
-                   chosen.isEmpty() ? 0 : GetSysteme(listenart), chosen);
+    FillStammdaten(*GetComboBox(Id::system), chosen.isEmpty() ? 0 : GetSysteme(listenart), chosen);
 }
 
 bool Z_Pac_Ctrl_DebugExternChooser::OnOK() {

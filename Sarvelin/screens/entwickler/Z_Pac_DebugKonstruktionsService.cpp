@@ -64,7 +64,7 @@ void Z_Pac_View_DebugKonstruktionsService::InitWidgets() {
     Z_ListItemList services, sprachen, profilarten, materialbezuege;
     for (const Konstruktionsservice &service : GetKonstruktionsservices()) services.Add({service.titel}, service.nr);
     GetComboBox(dienste)->SetItems(services);
-    FillHersteller(Get(Eingabe::Hersteller), UseCase<Z_Uc_Sarvelin>()->GetWorkSpace());
+    FillHersteller(Get(Eingabe::Hersteller));
 
     QString isoLanguage, language;
     QStringList keys, names;
@@ -137,7 +137,7 @@ void Z_Pac_View_DebugKonstruktionsService::ShowObjekte() {
     Enable(Eingabe::Objekt, known);
     Enable(Eingabe::Profilart, known);
     for (const Eingabe eingabe : {Eingabe::Profilart, Eingabe::Materialbezug}) Get(eingabe).SelectIndex(0);
-    FillStammdaten(Get(Eingabe::Objekt), UseCase<Z_Uc_Sarvelin>()->GetWorkSpace(), known ? GetObjektart(nr) : 0, hersteller);
+    FillStammdaten(Get(Eingabe::Objekt), known ? GetObjektart(nr) : 0, hersteller);
     ShowKomponenten();
     ShowProfile();
 }
@@ -145,8 +145,8 @@ void Z_Pac_View_DebugKonstruktionsService::ShowObjekte() {
 void Z_Pac_View_DebugKonstruktionsService::ShowKomponenten() {
     const QString objekt = GetText(Eingabe::Objekt);
     Enable(Eingabe::Komponente, !objekt.isEmpty());
-    FillStammdaten(Get(Eingabe::Komponente), UseCase<Z_Uc_Sarvelin>()->GetWorkSpace(),
-                   objekt.isEmpty() ? 0 : GetKomponentenart(GetService().nr), GetText(Eingabe::Hersteller), objekt);
+    FillStammdaten(Get(Eingabe::Komponente), objekt.isEmpty() ? 0 : GetKomponentenart(GetService().nr),
+                   GetText(Eingabe::Hersteller), objekt);
 }
 
 void Z_Pac_View_DebugKonstruktionsService::ShowProfile() {
@@ -155,8 +155,7 @@ void Z_Pac_View_DebugKonstruktionsService::ShowProfile() {
     const QString hersteller = GetText(Eingabe::Hersteller);
     const bool known = profilart && !hersteller.isEmpty() && Needs(Eingabe::Profil);
     Enable(Eingabe::Profil, known);
-    FillStammdaten(Get(Eingabe::Profil), UseCase<Z_Uc_Sarvelin>()->GetWorkSpace(), known ? vorProfilen + *profilart : 0,
-                   hersteller);
+    FillStammdaten(Get(Eingabe::Profil), known ? vorProfilen + *profilart : 0, hersteller);
     ShowAusfuehrungen();
 }
 
