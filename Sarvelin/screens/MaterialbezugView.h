@@ -16,13 +16,13 @@ public:
         int materialbezug, profilgruppe;
     };
 
-    MaterialbezugView(M &model, const Panel<System> &panel, const Z_ScreenSettings &settings, Felder felder)
-        : EditView<M, System>{model, panel, settings}, felder_{felder} {}
+    MaterialbezugView(M &model, const Panel<System> &panel, const Z_ScreenSettings &settings, Felder ids)
+        : EditView<M, System>{model, panel, settings}, felder{ids} {}
 
     System &GetObject() override { return this->GetModel().GetObject(); }
     void RegisterEvents() override {
-        this->GetComboBox(felder_.materialbezug)->OnSelected([this] { ChangeMaterialbezug(); });
-        this->GetChooseButton(felder_.profilgruppe)->OnPicked([this] { ChooseProfilgruppe(); });
+        this->GetComboBox(felder.materialbezug)->OnSelected([this] { ChangeMaterialbezug(); });
+        this->GetChooseButton(felder.profilgruppe)->OnPicked([this] { ChooseProfilgruppe(); });
     }
     void ModelToView() override {
         EditView<M, System>::ModelToView();
@@ -30,11 +30,13 @@ public:
         ShowMaterialbezug();
     }
 
+    const Felder felder;
+
 protected:
     // As they are in force, whatever the fields show.
     virtual void ShowMaterialbezug() {
-        auto &profilgruppe = *this->GetChooseButton(felder_.profilgruppe);
-        this->GetComboBox(felder_.materialbezug)->SelectData(GetObject().GetMaterialbezug());
+        auto &profilgruppe = *this->GetChooseButton(felder.profilgruppe);
+        this->GetComboBox(felder.materialbezug)->SelectData(GetObject().GetMaterialbezug());
         profilgruppe.SetText(profilgruppe_);
         profilgruppe.Enable(HasProfilgruppe(GetObject().GetMaterialbezug()));
     }
@@ -49,7 +51,7 @@ protected:
 
 private:
     void ChangeMaterialbezug() {
-        const int chosen = this->GetComboBox(felder_.materialbezug)->GetSelectedData()->GetInt32Data();
+        const int chosen = this->GetComboBox(felder.materialbezug)->GetSelectedData()->GetInt32Data();
         if (ConfirmReset(u"ROLL_QST_CHANGE_MATERIALBEZUG"_s, u"ROLL_MATERIALBEZUG"_s)) Reset(chosen, {});
         ShowMaterialbezug();
     }
@@ -72,7 +74,6 @@ private:
         else return false;
     }
 
-    const Felder felder_;
     // Of the profiles in the system. The field may have been emptied meanwhile.
     QString profilgruppe_;
 };

@@ -64,37 +64,31 @@ template <class U> struct Systemdialog {
 template <class U> class SystemView : public MaterialbezugView<ModelOf<U>> {
 public:
     SystemView(ModelOf<U> &model, const Systemdialog<U> &dialog)
-        : MaterialbezugView<ModelOf<U>>{model, panel_, dialog.settings, {12, dialog.profilgruppe}}, panel_{dialog.MakePanel()},
-          profilgruppe_{dialog.profilgruppe} {}
+        : MaterialbezugView<ModelOf<U>>{model, panel_, dialog.settings, {12, dialog.profilgruppe}}, panel_{dialog.MakePanel()} {}
 
 protected:
     // The module's own profiles have no groups.
     void ShowMaterialbezug() override {
         MaterialbezugView<ModelOf<U>>::ShowMaterialbezug();
-        this->GetChooseButton(profilgruppe_)->Show(HasProfilgruppe(this->GetObject().GetMaterialbezug()));
+        this->GetChooseButton(this->felder.profilgruppe)->Show(HasProfilgruppe(this->GetObject().GetMaterialbezug()));
     }
 
 private:
     const Panel<typename U::Object> panel_;
-    const int profilgruppe_;
 };
 
 template <class U> class SystemCtrl : public StammdatenCtrl<U, SystemView<U>> {
     using Base = StammdatenCtrl<U, SystemView<U>>;
 
 public:
-    SystemCtrl(U &useCase, SystemView<U> &view, Z_Pac_Basis &pac, const Systemdialog<U> &dialog)
-        : Base{useCase, view, pac}, profilgruppe_{dialog.profilgruppe} {
+    SystemCtrl(U &useCase, SystemView<U> &view, Z_Pac_Basis &pac, const Systemdialog<U> &dialog) : Base{useCase, view, pac} {
         // Its columns tell of what another material reference takes away.
         this->AddList(dialog.elemente(view.GetModel(), pac)).message = u"RESET_SYS"_s;
     }
     bool ValidateData() override {
-        return Base::ValidateData() &&
-               (this->GetModel().IsProfilgruppeValid() || this->Refuse(u"ROLL_MSG_PROFILGRUPPE_EMPTY"_s, profilgruppe_));
+        return Base::ValidateData() && (this->GetModel().IsProfilgruppeValid() ||
+                                        this->Refuse(u"ROLL_MSG_PROFILGRUPPE_EMPTY"_s, this->GetView().felder.profilgruppe));
     }
-
-private:
-    const int profilgruppe_;
 };
 
 // The controller of a family that checks more is its own.
