@@ -107,9 +107,8 @@ private:
     void Fill(Z_ListItemList &rows) {
         const Model &model = this->GetModel();
         screenList_->titleKey = QString::fromLatin1(liste_.titelOf ? liste_.titelOf(model) : liste_.titel);
-        this->GetView()
-            .GetLabel(StammlisteFeld::inhalt)
-            ->SetText(ZGetText(u"ROLL_INHALT_VON"_s) + u' ' + ZGetText(screenList_->titleKey));
+        const QString inhalt = ZGetText(u"ROLL_INHALT_VON"_s) + u' ' + ZGetText(screenList_->titleKey);
+        this->GetView().GetLabel(StammlisteFeld::inhalt)->SetText(inhalt);
         liste_.fill(model, rows);
     }
 

@@ -156,8 +156,7 @@ void Z_Pac_Ctrl_Sarvelin::ToggleEditMode() {
     manager.GetOtherUsers(others);
     // Without others the reason has been reported. The first one has the edit mode.
     if (granted || others.isEmpty()) return;
-    const QStringList lines{EvaluateString(ZGetText(u"TORVIK_MSG_USER_IM_PROGRAMM"_s), others[0]), others.join(u'\n')};
-    Z_MessageBox{lines.join(u'\n'), {}, Z_MessageBox::Notice, Z_MessageBox::Ok}.RunModal();
+    ZNotify(EvaluateString(ZGetText(u"TORVIK_MSG_USER_IM_PROGRAMM"_s), others[0]) + u'\n' + others.join(u'\n'), {});
 }
 
 void Z_Pac_Ctrl_Sarvelin::ShowRollladenleisten() {
