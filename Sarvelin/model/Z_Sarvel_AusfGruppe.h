@@ -3,11 +3,8 @@
 
 #include "host/data/TableObject.h"
 
-class Z_Sarvel_AusfGruppeListe;
-
 class Z_Sarvel_AusfGruppe : public TableObject<Z_Sarvel_AusfGruppe> {
 public:
-    using Liste = Z_Sarvel_AusfGruppeListe;
     static constexpr Table table{"ROLL_AUSFGRUPPE", "AG_"};
 
     COLUMN(X_Id, hersteller, Hersteller, "HERSTELLER")
@@ -16,5 +13,4 @@ public:
     X_Blob datenblob;
     COLUMN_OF(datenblob, "DATENBLOB")
 };
-
-class Z_Sarvel_AusfGruppeListe : public StorableListe<Z_Sarvel_AusfGruppe> {};
+using Z_Sarvel_AusfGruppeListe = StorableListe<Z_Sarvel_AusfGruppe>;

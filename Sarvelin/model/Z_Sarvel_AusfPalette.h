@@ -3,11 +3,8 @@
 
 #include "host/data/TableObject.h"
 
-class Z_Sarvel_AusfPaletteListe;
-
 class Z_Sarvel_AusfPalette : public TableObject<Z_Sarvel_AusfPalette>, public WithDrucktext {
 public:
-    using Liste = Z_Sarvel_AusfPaletteListe;
     static constexpr Table table{"ROLL_AUSFPALETTE", "PAL_"};
 
     COLUMN(X_Id, hersteller, Hersteller, "HERSTELLER")
@@ -24,5 +21,4 @@ public:
     X_Blob datenblob;
     COLUMN_OF(datenblob, "DATENBLOB")
 };
-
-class Z_Sarvel_AusfPaletteListe : public StorableListe<Z_Sarvel_AusfPalette> {};
+using Z_Sarvel_AusfPaletteListe = StorableListe<Z_Sarvel_AusfPalette>;

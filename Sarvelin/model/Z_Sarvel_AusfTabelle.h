@@ -3,11 +3,8 @@
 
 #include "host/data/TableObject.h"
 
-class Z_Sarvel_AusfTabelleListe;
-
 class Z_Sarvel_AusfTabelle : public TableObject<Z_Sarvel_AusfTabelle> {
 public:
-    using Liste = Z_Sarvel_AusfTabelleListe;
     static constexpr Table table{"ROLL_AUSFTABELLE", "AUF_"};
 
     COLUMN(X_Id, hersteller, Hersteller, "HERSTELLER")
@@ -28,5 +25,4 @@ public:
     const QString &GetKurzbez() const { return GetAusfNr(); }
     QString GetName() const override { return u"%1/%2"_s.arg(GetKennung()).arg(GetAusfNr()); }
 };
-
-class Z_Sarvel_AusfTabelleListe : public StorableListe<Z_Sarvel_AusfTabelle> {};
+using Z_Sarvel_AusfTabelleListe = StorableListe<Z_Sarvel_AusfTabelle>;

@@ -4,11 +4,8 @@
 #include "Sarvelin/model/SystemObject.h"
 #include "Sarvelin/model/ZSarvell_Bedienung.h"
 
-class Z_Sarvel_BedienSystemListe;
-
 class Z_Sarvel_BedienSystem : public SystemObject<Z_Sarvel_BedienSystem> {
 public:
-    using Liste = Z_Sarvel_BedienSystemListe;
     static constexpr Table table{"ROLL_BEDIENSYSTEM", "S01_"};
 
     ENTRY(EntriesOf<SystemSpalten>())
@@ -23,5 +20,4 @@ public:
 
     PART(0, BedienungListe)
 };
-
-class Z_Sarvel_BedienSystemListe : public StorableListe<Z_Sarvel_BedienSystem> {};
+using Z_Sarvel_BedienSystemListe = StorableListe<Z_Sarvel_BedienSystem>;

@@ -4,11 +4,8 @@
 #include "Sarvelin/model/SystemObject.h"
 #include "Sarvelin/model/ZSarvell_Kasten.h"
 
-class Z_Sarvel_KastenSystemListe;
-
 class Z_Sarvel_KastenSystem : public SystemObject<Z_Sarvel_KastenSystem> {
 public:
-    using Liste = Z_Sarvel_KastenSystemListe;
     static constexpr Table table{"ROLL_KASTENSYSTEM", "S03_"};
 
     ENTRY(EntriesOf<SystemSpalten>())
@@ -23,5 +20,4 @@ public:
 
     PART(0, KastenListe)
 };
-
-class Z_Sarvel_KastenSystemListe : public StorableListe<Z_Sarvel_KastenSystem> {};
+using Z_Sarvel_KastenSystemListe = StorableListe<Z_Sarvel_KastenSystem>;

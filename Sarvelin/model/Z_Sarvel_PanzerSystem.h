@@ -4,11 +4,8 @@
 #include "Sarvelin/model/SystemObject.h"
 #include "Sarvelin/model/ZSarvell_Panzer.h"
 
-class Z_Sarvel_PanzerSystemListe;
-
 class Z_Sarvel_PanzerSystem : public SystemObject<Z_Sarvel_PanzerSystem> {
 public:
-    using Liste = Z_Sarvel_PanzerSystemListe;
     static constexpr Table table{"ROLL_PANZERSYSTEM", "S02_"};
 
     ENTRY(EntriesOf<SystemSpalten>())
@@ -18,5 +15,4 @@ public:
 
     PART(0, PanzerListe)
 };
-
-class Z_Sarvel_PanzerSystemListe : public StorableListe<Z_Sarvel_PanzerSystem> {};
+using Z_Sarvel_PanzerSystemListe = StorableListe<Z_Sarvel_PanzerSystem>;

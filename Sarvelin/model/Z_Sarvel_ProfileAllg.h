@@ -3,11 +3,8 @@
 
 #include "Sarvelin/model/ZSarvell_Profile.h"
 
-class Z_Sarvel_ProfileAllgListe;
-
 class Z_Sarvel_ProfileAllg : public TableObject<Z_Sarvel_ProfileAllg>, public WithDrucktext {
 public:
-    using Liste = Z_Sarvel_ProfileAllgListe;
     static constexpr Table table{"ROLL_PROFILEALLG", "P01_", 2};
 
     COLUMN(X_Id, hersteller, Hersteller, "HERSTELLER")
@@ -37,5 +34,4 @@ public:
     PART(1, ZusatzprofileListe)
     PART(2, VstTabellenListe)
 };
-
-class Z_Sarvel_ProfileAllgListe : public StorableListe<Z_Sarvel_ProfileAllg> {};
+using Z_Sarvel_ProfileAllgListe = StorableListe<Z_Sarvel_ProfileAllg>;

@@ -3,11 +3,8 @@
 
 #include "host/data/TableObject.h"
 
-class Z_Sarvel_ProfileAusfuehrungListe;
-
 class Z_Sarvel_ProfileAusfuehrung : public TableObject<Z_Sarvel_ProfileAusfuehrung> {
 public:
-    using Liste = Z_Sarvel_ProfileAusfuehrungListe;
     static constexpr Table table{"ROLL_PROFILEAUSFUEHRUNG", "P02_"};
 
     COLUMN(X_Id, hersteller, Hersteller, "HERSTELLER")
@@ -29,5 +26,4 @@ public:
 
     void ClearRabattgruppe() { rabattgruppe.Reset(); }
 };
-
-class Z_Sarvel_ProfileAusfuehrungListe : public StorableListe<Z_Sarvel_ProfileAusfuehrung> {};
+using Z_Sarvel_ProfileAusfuehrungListe = StorableListe<Z_Sarvel_ProfileAusfuehrung>;

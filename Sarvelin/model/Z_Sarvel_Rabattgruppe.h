@@ -3,11 +3,8 @@
 
 #include "host/data/TableObject.h"
 
-class Z_Sarvel_RabattgruppeListe;
-
 class Z_Sarvel_Rabattgruppe : public TableObject<Z_Sarvel_Rabattgruppe> {
 public:
-    using Liste = Z_Sarvel_RabattgruppeListe;
     static constexpr Table table{"ROLL_RABATTGRUPPEN", "RA_"};
 
     COLUMN(X_Id, hersteller, Hersteller, "HERSTELLER")
@@ -17,5 +14,4 @@ public:
     X_Blob datenblob;
     COLUMN_OF(datenblob, "DATENBLOB")
 };
-
-class Z_Sarvel_RabattgruppeListe : public StorableListe<Z_Sarvel_Rabattgruppe> {};
+using Z_Sarvel_RabattgruppeListe = StorableListe<Z_Sarvel_Rabattgruppe>;

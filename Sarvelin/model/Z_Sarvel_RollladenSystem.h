@@ -4,11 +4,8 @@
 #include "Sarvelin/model/SystemObject.h"
 #include "Sarvelin/model/ZSarvell_Rollladen.h"
 
-class Z_Sarvel_RollladenSystemListe;
-
 class Z_Sarvel_RollladenSystem : public SystemObject<Z_Sarvel_RollladenSystem> {
 public:
-    using Liste = Z_Sarvel_RollladenSystemListe;
     static constexpr Table table{"ROLL_ROLLLADENSYSTEM", "S04_", 2};
 
     ENTRY(EntriesOf<SystemSpalten>())
@@ -42,5 +39,4 @@ public:
     PART(4, PanzerSystemListe)
     PART(5, BedienSystemListe)
 };
-
-class Z_Sarvel_RollladenSystemListe : public StorableListe<Z_Sarvel_RollladenSystem> {};
+using Z_Sarvel_RollladenSystemListe = StorableListe<Z_Sarvel_RollladenSystem>;

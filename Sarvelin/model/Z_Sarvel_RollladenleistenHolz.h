@@ -3,11 +3,8 @@
 
 #include "host/data/TableObject.h"
 
-class Z_Sarvel_RollladenleistenHolzListe;
-
 class Z_Sarvel_RollladenleistenHolz : public TableObject<Z_Sarvel_RollladenleistenHolz>, public WithDrucktext {
 public:
-    using Liste = Z_Sarvel_RollladenleistenHolzListe;
     static constexpr Table table{"ROLL_ROLLLADENLEISTENHOLZ", "RL01_"};
 
     COLUMN(X_Id, hersteller, Hersteller, "HERSTELLER")
@@ -33,5 +30,4 @@ public:
     X_Blob datenblob;
     COLUMN_OF(datenblob, "DATENBLOB")
 };
-
-class Z_Sarvel_RollladenleistenHolzListe : public StorableListe<Z_Sarvel_RollladenleistenHolz> {};
+using Z_Sarvel_RollladenleistenHolzListe = StorableListe<Z_Sarvel_RollladenleistenHolz>;

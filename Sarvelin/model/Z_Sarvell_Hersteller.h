@@ -3,11 +3,8 @@
 
 #include "host/data/TableObject.h"
 
-class Z_Sarvell_HerstellerListe;
-
 class Z_Sarvell_Hersteller : public TableObject<Z_Sarvell_Hersteller> {
 public:
-    using Liste = Z_Sarvell_HerstellerListe;
     static constexpr Table table{"ROLL_HERSTELLER", "HST_"};
     // The owner of the predecessor's data, who stands in for manufacturers that nobody knows.
     static constexpr Z_ID standard{555};
@@ -18,8 +15,7 @@ public:
     X_Blob datenblob;
     COLUMN_OF(datenblob, "DATENBLOB")
 };
-
-class Z_Sarvell_HerstellerListe : public StorableListe<Z_Sarvell_Hersteller> {};
+using Z_Sarvell_HerstellerListe = StorableListe<Z_Sarvell_Hersteller>;
 
 // The key for all of a table that belongs to one.
 template <class T> T OfHersteller(Z_ID hersteller) {

@@ -38,12 +38,6 @@ QString Join(const Z_Zid_Array &ids) {
     return numbers.join(u',');
 }
 
-const Z_Sarvel_ProfileAusfuehrung *FindAusfuehrung(const Z_Sarvel_ProfileAusfuehrungListe &liste, Z_ID id) {
-    for (const Z_Sarvel_ProfileAusfuehrung &ausfuehrung : liste)
-        if (ausfuehrung.GetZid() == id) return &ausfuehrung;
-    return nullptr;
-}
-
 } // namespace
 
 Z_Sarvel_ProfileAllg Z_Uc_Profile::Key(int profilart, Z_ID hersteller) {
@@ -125,7 +119,7 @@ bool Z_Uc_Profile::UpdateProfilAusfuehrungen(const AusfuehrungListe &ausfuehrung
     }
     for (const Ausfuehrung &ausfuehrung : ausfuehrungen) {
         const auto *const now = stored.Find<Ausfuehrung>(ausfuehrung.GetZid());
-        const auto *const before = loaded ? FindAusfuehrung(*loaded, ausfuehrung.GetZid()) : now;
+        const auto *const before = loaded ? loaded->FindByZid(ausfuehrung.GetZid()) : now;
         if (before && *before == ausfuehrung) continue;
         // The others are stored all the same.
         if (!now) {
@@ -150,7 +144,7 @@ bool Z_Uc_Profile::ChangeFarbkennzeichen(const Profil &profil, const Ausfuehrung
     return transaction && UpdateLoaded(GetWorkSpace(), changed, profil) &&
            std::ranges::all_of(
                *GetProfilAusfuehrungListe(profil.GetZid()),
-               [&](const Ausfuehrung &own) { return IsUnchanged(own, FindAusfuehrung(ausfuehrungen, own.GetZid())); }) &&
+               [&](const Ausfuehrung &own) { return IsUnchanged(own, ausfuehrungen.FindByZid(own.GetZid())); }) &&
            ResetProfilAusfuehrungen(changed) && transaction.Commit();
 }
 

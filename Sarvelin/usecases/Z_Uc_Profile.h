@@ -5,9 +5,8 @@
 #include "Sarvelin/usecases/EntityUseCase.h"
 #include "Sarvelin/usecases/Z_Pac_Model_Profile.h"
 
-class Z_Sarvel_AusfTabelle;
-class Z_Sarvel_AusfTabelleListe;
-class Z_Sarvel_RollladenleistenHolzListe;
+#include "Sarvelin/model/Z_Sarvel_AusfTabelle.h"
+#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
 
 class Z_Uc_Profile : public EntityUseCase<Z_Uc_Profile, Z_Sarvel_ProfileAllg, Z_Pac_Model_Profile> {
 public:

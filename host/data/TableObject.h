@@ -54,9 +54,12 @@ struct WithDrucktext {
     Z_MultiLanguageText &GetDrucktext() { return drucktext; }
 };
 
+template <class T> class StorableListe;
+
 template <class T> class TableObject : public IStorable {
 public:
     using Class = T;
+    using Liste = StorableListe<T>;
 
     static const Z_DataContainerDef &GetStaticDataContainerDef();
     const Z_DataContainerDef &GetDataContainerDef() const override;
@@ -94,16 +97,16 @@ public:
     T *GetAt(int index) { return this->pElement(index); }
     const T *GetAt(int index) const { return this->pElement(index); }
 
-    T *FindByZid(Z_ID zid) {
+    const T *FindByZid(Z_ID zid) const {
         return Find([&](const T &object) { return object.GetZid() == zid; });
     }
-    T *FindByKurzbez(const QString &kurzbez) {
+    const T *FindByKurzbez(const QString &kurzbez) const {
         return Find([&](const T &object) { return object.GetKurzbez() == kurzbez; });
     }
 
     // The first element that the condition holds for, or null.
-    template <class Condition> T *Find(Condition condition) {
-        for (T &object : *this)
+    template <class Condition> const T *Find(Condition condition) const {
+        for (const T &object : *this)
             if (condition(object)) return &object;
         return nullptr;
     }

@@ -3,15 +3,11 @@
 
 #include "host/data/TableObject.h"
 
-class Z_DBConfigListe;
-
 class Z_DBConfig : public TableObject<Z_DBConfig> {
 public:
-    using Liste = Z_DBConfigListe;
     static constexpr Table table{"ZST_DBCONFIG", "CFG_"};
 
     COLUMN(X_String, schluessel, Schluessel, "SCHLUESSEL", 100)
     COLUMN(X_String, wert, Wert, "WERT", 200)
 };
-
-class Z_DBConfigListe : public StorableListe<Z_DBConfig> {};
+using Z_DBConfigListe = StorableListe<Z_DBConfig>;

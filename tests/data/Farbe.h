@@ -12,11 +12,8 @@ public:
 };
 using Z_TonListe = SubObjectListe<Z_Ton>;
 
-class Z_FarbeListe;
-
 class Z_Farbe : public TableObject<Z_Farbe>, public WithDrucktext {
 public:
-    using Liste = Z_FarbeListe;
     static constexpr Table table{"TEST_FARBE", "FA_"};
 
     COLUMN(X_Id, hersteller, Hersteller, "HERSTELLER")
@@ -29,5 +26,4 @@ public:
 
     PART(0, TonListe)
 };
-
-class Z_FarbeListe : public StorableListe<Z_Farbe> {};
+using Z_FarbeListe = StorableListe<Z_Farbe>;

@@ -3,11 +3,8 @@
 
 #include "host/data/TableObject.h"
 
-class LegacyRowListe;
-
 class LegacyRow : public TableObject<LegacyRow> {
 public:
-    using Liste = LegacyRowListe;
     // Its other columns are the predecessor's own.
     static constexpr Table table{"BTR_ROLLADEN.DAT_U", ""};
 
@@ -15,5 +12,4 @@ public:
     COLUMN_OF(daten, "BTR_DATEN")
     COLUMN_OF(drucktext, "BTR_DRUCKTEXT")
 };
-
-class LegacyRowListe : public StorableListe<LegacyRow> {};
+using LegacyRowListe = StorableListe<LegacyRow>;
