@@ -36,8 +36,7 @@ public:
     FIELD(double, abzugsmassbedienseite, AbzugsmassBedienseite)
     FIELD(double, abzugsmassteilungmitte, AbzugsmassTeilungMitte)
     FIELD(double, abzugsmassendseite, AbzugsmassEndseite)
-    Z_BedienArtikelListe artikelliste;
-    FIELD_OF(artikelliste)
+    FIELD(Z_BedienArtikelListe, artikelliste, Artikelliste)
 
     static constexpr double groessterAbzug = 999999.0;
     // A deduction out of range counts as none.

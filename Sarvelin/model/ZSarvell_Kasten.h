@@ -52,9 +52,7 @@ public:
     FIELD(double, maxkastenbreite, MaxKastenbreite)
     FIELD(double, maxpanzerflaeche, MaxPanzerflaeche)
     FIELD(QString, aussenprofil, Aussenprofil)
-    Z_KastenProfilListe kastenprofilliste;
-    FIELD_OF(kastenprofilliste)
-    Z_EinsatzHoehenListe panzerhoehenliste;
-    FIELD_OF(panzerhoehenliste)
+    FIELD(Z_KastenProfilListe, kastenprofilliste, Kastenprofilliste)
+    FIELD(Z_EinsatzHoehenListe, panzerhoehenliste, Panzerhoehenliste)
 };
 using Z_KastenListe = SubObjectListe<Z_Kasten>;

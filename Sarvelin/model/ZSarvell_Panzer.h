@@ -45,8 +45,7 @@ public:
     FIELD(int, bmodipanzer, BModiPanzer)
     // Per square metre.
     FIELD(double, gewicht, Gewicht)
-    Z_PanzerProfilListe panzerprofilliste;
-    FIELD_OF(panzerprofilliste)
+    FIELD(Z_PanzerProfilListe, panzerprofilliste, Panzerprofilliste)
     // Boxes name it by its short name: this one, until the system is stored. New curtains have none.
     std::optional<QString> bekannt;
 

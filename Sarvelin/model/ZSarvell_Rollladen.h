@@ -77,12 +77,10 @@ public:
     FIELD(double, korrekturfuehrung, KorrekturFuehrung)
     // Kept for those who stored it; nothing here reads it.
     FIELD(bool, kennzeichen, Kennzeichen)
-    Z_Leiste abrollprofil;
-    FIELD_OF(abrollprofil)
+    FIELD(Z_Leiste, abrollprofil, Abrollprofil)
     FIELD(int, formelabroll, FormelAbroll)
     FIELD(double, korrekturabroll, KorrekturAbroll)
-    Z_Leiste flatterleiste;
-    FIELD_OF(flatterleiste)
+    FIELD(Z_Leiste, flatterleiste, Flatterleiste)
     FIELD(int, formelflatter, FormelFlatter)
     FIELD(double, korrektflatter, KorrekturFlatter)
     FIELD(double, absetzmass, Absetzmass)

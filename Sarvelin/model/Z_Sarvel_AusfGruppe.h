@@ -10,7 +10,6 @@ public:
     COLUMN(X_Id, hersteller, Hersteller, "HERSTELLER")
     COLUMN(X_String, kurzbez, Kurzbez, "KURZBEZEICHNUNG", 20)
     COLUMN(X_String, bezeichnung, Bezeichnung, "BEZEICHNUNG", 100)
-    X_Blob datenblob;
-    COLUMN_OF(datenblob, "DATENBLOB")
+    COLUMN(X_Blob, datenblob, Datenblob, "DATENBLOB")
 };
 using Z_Sarvel_AusfGruppeListe = StorableListe<Z_Sarvel_AusfGruppe>;

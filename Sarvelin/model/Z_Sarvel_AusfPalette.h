@@ -18,7 +18,6 @@ public:
     COLUMN(X_String, farbeblau, FarbeBlau, "FARBEBLAU", 3, "farbe_blau")
     COLUMN(X_String, farbcode, Farbcode, "FARBCODE", 20)
     COLUMN_OF(drucktext, "DRUCKTEXT")
-    X_Blob datenblob;
-    COLUMN_OF(datenblob, "DATENBLOB")
+    COLUMN(X_Blob, datenblob, Datenblob, "DATENBLOB")
 };
 using Z_Sarvel_AusfPaletteListe = StorableListe<Z_Sarvel_AusfPalette>;

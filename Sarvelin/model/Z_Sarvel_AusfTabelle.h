@@ -18,8 +18,7 @@ public:
     COLUMN(X_Id, ausfprofil, AusfProfil, "AUSFPROFIL")
     // The entry of table 4 that the additional profiles of a profile in this variant take.
     COLUMN(X_Id, ausfzusatzprofil, AusfZusatzprofil, "AUSFZUSAZPROFIL")
-    X_Blob datenblob;
-    COLUMN_OF(datenblob, "DATENBLOB")
+    COLUMN(X_Blob, datenblob, Datenblob, "DATENBLOB")
 
     // It has no other name.
     const QString &GetKurzbez() const { return GetAusfNr(); }

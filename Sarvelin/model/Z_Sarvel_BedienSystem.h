@@ -15,8 +15,7 @@ public:
     COLUMN(X_Double, vstkuerzung, VstKuerzung, "VERSTAERKUNGSKUERZUNG")
     COLUMN(X_Int32, beidseitig, Beidseitig, "BEIDSEITIG")
     COLUMN_OF(drucktext, "DRUCKTEXT")
-    Z_Datenblob<Z_BedienungListe> datenblob;
-    COLUMN_OF(datenblob, "DATENBLOB")
+    COLUMN(Z_Datenblob<Z_BedienungListe>, datenblob, Datenblob, "DATENBLOB")
 
     PART(0, BedienungListe)
 };

@@ -15,8 +15,7 @@ public:
     COLUMN(X_Double, kastenkorrektur, Kastenkorrektur, "KASTENKORREKTUR")
     COLUMN(X_Double, abzugverstaerkung, AbzugVerstaerkung, "ABZUGVERSTAERKUNG")
     COLUMN_OF(drucktext, "DRUCKTEXT")
-    Z_Datenblob<Z_KastenListe> datenblob;
-    COLUMN_OF(datenblob, "DATENBLOB")
+    COLUMN(Z_Datenblob<Z_KastenListe>, datenblob, Datenblob, "DATENBLOB")
 
     PART(0, KastenListe)
 };

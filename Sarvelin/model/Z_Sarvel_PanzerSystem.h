@@ -10,8 +10,7 @@ public:
 
     ENTRY(EntriesOf<SystemSpalten>())
     COLUMN_OF(drucktext, "DRUCKTEXT")
-    Z_Datenblob<Z_PanzerListe> datenblob;
-    COLUMN_OF(datenblob, "DATENBLOB")
+    COLUMN(Z_Datenblob<Z_PanzerListe>, datenblob, Datenblob, "DATENBLOB")
 
     PART(0, PanzerListe)
 };

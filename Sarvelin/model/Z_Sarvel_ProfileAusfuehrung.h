@@ -21,8 +21,7 @@ public:
     COLUMN(X_Double, verschnitt, Verschnitt, "VERSCHNITT")
     COLUMN(X_Double, preis, Preis, "PREIS")
     COLUMN(X_Id, rabattgruppe, Rabattgruppe, "RABATTGRUPPE")
-    X_Blob datenblob;
-    COLUMN_OF(datenblob, "DATENBLOB")
+    COLUMN(X_Blob, datenblob, Datenblob, "DATENBLOB")
 
     void ClearRabattgruppe() { rabattgruppe.Reset(); }
 };

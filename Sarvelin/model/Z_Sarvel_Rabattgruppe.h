@@ -11,7 +11,6 @@ public:
     COLUMN(X_String, kurzbez, Kurzbez, "KURZBEZEICHNUNG", 20)
     COLUMN(X_String, bezeichnung, Bezeichnung, "BEZEICHNUNG", 100)
     COLUMN(X_Double, prozentsatz, Prozentsatz, "PROZENTSATZ")
-    X_Blob datenblob;
-    COLUMN_OF(datenblob, "DATENBLOB")
+    COLUMN(X_Blob, datenblob, Datenblob, "DATENBLOB")
 };
 using Z_Sarvel_RabattgruppeListe = StorableListe<Z_Sarvel_Rabattgruppe>;

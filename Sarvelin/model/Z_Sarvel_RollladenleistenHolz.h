@@ -27,7 +27,6 @@ public:
     COLUMN(X_Double, nuttiefealu, NuttiefeAlu, "NUTTIEFEALU")
     COLUMN(X_Double, differenzmass, Differenzmass, "DIFFERENZMASS")
     COLUMN_OF(drucktext, "DRUCKTEXT")
-    X_Blob datenblob;
-    COLUMN_OF(datenblob, "DATENBLOB")
+    COLUMN(X_Blob, datenblob, Datenblob, "DATENBLOB")
 };
 using Z_Sarvel_RollladenleistenHolzListe = StorableListe<Z_Sarvel_RollladenleistenHolz>;

@@ -12,8 +12,7 @@ public:
     COLUMN(X_String, kurzbez, Kurzbez, "KURZBEZEICHNUNG", 20)
     COLUMN(X_String, bezeichnung, Bezeichnung, "BEZEICHNUNG", 100)
     COLUMN(X_Int32, webshopexport, WebshopExport, "WEBSHOPEXPORT", 0, "webshop_export")
-    X_Blob datenblob;
-    COLUMN_OF(datenblob, "DATENBLOB")
+    COLUMN(X_Blob, datenblob, Datenblob, "DATENBLOB")
 };
 using Z_Sarvell_HerstellerListe = StorableListe<Z_Sarvell_Hersteller>;
 

@@ -6,9 +6,7 @@
 //
 //         COLUMN(X_Id, hersteller, Hersteller, "HERSTELLER")
 //         COLUMN(X_String, kurzbez, Kurzbez, "KURZBEZEICHNUNG", 20)
-//
-//         X_Blob datenblob;
-//         COLUMN_OF(datenblob, "DATENBLOB")
+//         COLUMN(X_Blob, datenblob, Datenblob, "DATENBLOB")
 //     };
 //
 // One source file includes TableObjectWork.h and instantiates the class: template class TableObject<Z_Farbe>;

@@ -8,8 +8,7 @@ public:
     // Its other columns are the predecessor's own.
     static constexpr Table table{"BTR_ROLLADEN.DAT_U", ""};
 
-    X_Blob daten, drucktext;
-    COLUMN_OF(daten, "BTR_DATEN")
-    COLUMN_OF(drucktext, "BTR_DRUCKTEXT")
+    COLUMN(X_Blob, daten, Daten, "BTR_DATEN")
+    COLUMN(X_Blob, drucktext, Drucktext, "BTR_DRUCKTEXT")
 };
 using LegacyRowListe = StorableListe<LegacyRow>;
