@@ -16,9 +16,15 @@ public:
 };
 using Z_Sarvell_HerstellerListe = StorableListe<Z_Sarvell_Hersteller>;
 
-// The key for all of a table that belongs to one.
+// The key for all of a table that belongs to one. They themselves belong to nobody.
 template <class T> T OfHersteller(Z_ID hersteller) {
     T key;
-    key.SetHersteller(hersteller);
+    if constexpr (requires { key.hersteller; }) key.SetHersteller(hersteller);
+    return key;
+}
+// The key for all of a table with this short name.
+template <class T> T OfKurzbez(const QString &kurzbez) {
+    T key;
+    key.SetKurzbez(kurzbez);
     return key;
 }

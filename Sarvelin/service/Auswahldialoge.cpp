@@ -78,12 +78,8 @@ Answer ZSarvelinService::FillChooserData(ServiceContext &context) {
             auswahl.Add(u"drucktext"_s, drucktext);
             if (listenart != rollladensysteme) continue;
             // Of the manufacturer that the user has chosen.
-            Z_Sarvell_Hersteller key;
-            key.SetKurzbez(model.GetHersteller());
-            const auto *hersteller = context.Find(key);
-            if (!hersteller) hersteller = context.GetErsatzhersteller();
-            Z_Sarvel_RollladenSystem gesucht;
-            gesucht.SetKurzbez(kurzbez);
+            const auto *const hersteller = context.FindHersteller(model.GetHersteller());
+            auto gesucht = OfKurzbez<Z_Sarvel_RollladenSystem>(kurzbez);
             if (hersteller) gesucht.SetHersteller(hersteller->GetZid());
             const auto *const found = hersteller ? context.Find(gesucht) : nullptr;
             const Z_Sarvel_RollladenSystem system = found ? *found : Z_Sarvel_RollladenSystem{};

@@ -119,9 +119,8 @@ void BuildRollladenleisteHolzRecord(Z_ExchangeItemClass &record, const Leiste &l
 }
 
 Answer S10_RollladenleisteHolz(ServiceContext &context) {
-    Leiste key;
-    key.SetKurzbez(context.Arg(u"kurzbez"));
-    return AnswerObject(u"rollladenleiste"_s, context.Find(key), std::tuple{&BuildRollladenleisteHolzRecord}, context);
+    const auto *const leiste = context.Find(OfKurzbez<Leiste>(context.Arg(u"kurzbez")));
+    return AnswerObject(u"rollladenleiste"_s, leiste, std::tuple{&BuildRollladenleisteHolzRecord}, context);
 }
 
 Answer S11_RollladenProfil(ServiceContext &context) {

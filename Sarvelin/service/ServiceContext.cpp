@@ -12,12 +12,7 @@ QString ServiceContext::ArgAusfNr() const {
     return value ? Z_Pac_Model_Ausfuehrungstabellen::FormatAusfNr(value->GetStringValue()) : QString{};
 }
 
-const Z_Sarvell_Hersteller *ServiceContext::GetHersteller() {
-    if (!hersteller_) {
-        Z_Sarvell_Hersteller key;
-        key.SetKurzbez(Arg(u"hersteller"));
-        hersteller_ = Find(key);
-        if (!*hersteller_) hersteller_ = GetErsatzhersteller();
-    }
-    return *hersteller_;
+const Z_Sarvell_Hersteller *ServiceContext::FindHersteller(const QString &kurzbez) {
+    const auto *const named = Find(OfKurzbez<Z_Sarvell_Hersteller>(kurzbez));
+    return named ? named : GetErsatzhersteller();
 }

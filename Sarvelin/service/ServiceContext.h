@@ -21,8 +21,8 @@ public:
     // A variant number as its table keeps it, with four characters: 7 is "0007" and "" is "0000". Empty when missing.
     QString ArgAusfNr() const;
 
-    // The manufacturer that the argument "hersteller" names, else the one that stands in for unknown ones; or null.
-    const Z_Sarvell_Hersteller *GetHersteller();
+    // The manufacturer of that name, else the one that stands in for unknown ones; or null.
+    const Z_Sarvell_Hersteller *FindHersteller(const QString &kurzbez);
     const Z_Sarvell_Hersteller *GetErsatzhersteller() { return Find<Z_Sarvell_Hersteller>(Z_Sarvell_Hersteller::standard); }
 
     // Among the objects of the request's manufacturer: the one that matches the key object, or all in the order of a
@@ -41,11 +41,7 @@ public:
         for (const auto &element : elements) ids << std::invoke(id, element);
         FindAll<T>(ids);
     }
-    template <class T> const T *FindByKurzbez(const QString &kurzbez) {
-        T key;
-        key.SetKurzbez(kurzbez);
-        return FindOwn(std::move(key));
-    }
+    template <class T> const T *FindByKurzbez(const QString &kurzbez) { return FindOwn(OfKurzbez<T>(kurzbez)); }
 
     // True once for each found object: later places in the answer only name it.
     bool IsFirst(const IStorable &object) { return written_.insert(&object).second; }
@@ -56,9 +52,9 @@ public:
 
 private:
     template <class T> bool TakeHersteller(T &key) {
-        const auto *const hersteller = GetHersteller();
-        if (hersteller) key.SetHersteller(hersteller->GetZid());
-        return hersteller != nullptr;
+        if (!hersteller_) hersteller_ = FindHersteller(Arg(u"hersteller"));
+        if (*hersteller_) key.SetHersteller((*hersteller_)->GetZid());
+        return *hersteller_ != nullptr;
     }
 
     const Z_ExchangeItemClass &arguments_;

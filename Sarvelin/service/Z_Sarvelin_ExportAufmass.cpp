@@ -54,10 +54,7 @@ private:
     }
 
     bool Write(const Z_Sarvell_Hersteller &hersteller) {
-        Z_Sarvel_RollladenSystem key;
-        key.SetHersteller(hersteller.GetZid());
-        const auto systeme = workspace_.LoadObjects(key);
-
+        const auto systeme = workspace_.LoadObjects(OfHersteller<Z_Sarvel_RollladenSystem>(hersteller.GetZid()));
         Z_ExchangeItemClass record{u"hersteller"_s};
         record.Add(u"version"_s, qint16{1});
         AddNames(record, hersteller);

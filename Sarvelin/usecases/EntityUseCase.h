@@ -38,20 +38,22 @@ public:
     std::unique_ptr<T> Load(Z_ID id) const { return GetWorkSpace().template LoadObject<T>(id); }
     // By all columns that the key object has set.
     std::unique_ptr<T> Load(const T &key) const { return GetWorkSpace().LoadObject(key); }
-    std::unique_ptr<T> Load(Z_ID hersteller, const QString &kurzbez) const { return Load(Key(hersteller, kurzbez)); }
+    std::unique_ptr<T> Load(Z_ID hersteller, const QString &kurzbez) const {
+        T key = OfHersteller<T>(hersteller);
+        key.SetKurzbez(kurzbez);
+        return Load(key);
+    }
     Z_ID LoadID(const auto &...key) const { return IdOf(Load(key...)); }
     Z_ID GetHerstellerID(const QString &kurzbez) const {
-        Z_Sarvell_Hersteller key;
-        key.SetKurzbez(kurzbez);
-        return IdOf(GetWorkSpace().LoadObject(key));
+        return IdOf(GetWorkSpace().LoadObject(OfKurzbez<Z_Sarvell_Hersteller>(kurzbez)));
     }
 
     std::unique_ptr<Liste> LoadListe(const T &key = {}) const { return GetWorkSpace().LoadObjects(key); }
-    std::unique_ptr<Liste> LoadListe(Z_ID hersteller) const { return LoadListe(Key(hersteller)); }
+    std::unique_ptr<Liste> LoadListe(Z_ID hersteller) const { return LoadListe(OfHersteller<T>(hersteller)); }
     std::unique_ptr<Liste> LoadListeSorted(const T &key, const char *column = "KURZBEZEICHNUNG") const {
         return GetWorkSpace().LoadObjects(key, column);
     }
-    std::unique_ptr<Liste> LoadListeSorted(Z_ID hersteller) const { return LoadListeSorted(Key(hersteller)); }
+    std::unique_ptr<Liste> LoadListeSorted(Z_ID hersteller) const { return LoadListeSorted(OfHersteller<T>(hersteller)); }
 
     // A copy of the pattern under a new id.
     bool Create(const T &pattern, Z_ID &id) {
@@ -81,19 +83,6 @@ public:
     // For the report, an object whose uses are looked for.
     static void AddTo(ReferenzReport &report, const T &object) {
         report.Add(object.GetZid(), Derived::referenztexte, object.GetName());
-    }
-
-protected:
-    // Manufacturers and wooden slats belong to nobody.
-    static T Key(Z_ID hersteller) {
-        T key;
-        if constexpr (requires { key.hersteller; }) key.SetHersteller(hersteller);
-        return key;
-    }
-    static T Key(Z_ID hersteller, const QString &kurzbez) {
-        T key = Key(hersteller);
-        key.SetKurzbez(kurzbez);
-        return key;
     }
 
 private:

@@ -21,7 +21,7 @@ public:
 
     // The systems that go with a material reference and its profile group.
     std::unique_ptr<typename T::Liste> LoadListe(int materialbezug, Z_ID hersteller, const QString &profilgruppe) const {
-        T key = Base::Key(hersteller);
+        T key = OfHersteller<T>(hersteller);
         key.SetMaterialbezug(materialbezug);
         if (HasProfilgruppe(materialbezug)) key.SetProfilgruppe(profilgruppe);
         return LoadListe(key);

@@ -1,6 +1,8 @@
 #include "Sarvelin/usecases/Z_Pac_Model_ChooserExtern.h"
 
-#include "Sarvelin/model/Auswahl.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
+
 #include "Sarvelin/model/Tabellen.h"
 #include "host/data/ObjectCache.h"
 #include "host/module/Z_Settings.h"
@@ -11,25 +13,16 @@ public:
     // Without a place for print texts the rows are the keys alone.
     Suche(const Z_Pac_Model_ChooserExtern &model, Z_ListItemList &rows, Drucktexte *drucktexte)
         : model_{model}, workspace_{*model.workspace_}, rows_{rows}, drucktexte_{drucktexte}, filter_{model.filter_},
-          sprache_{ZGetSettings().GetSystemSetting().GetLanguageKey()} {
-        Z_Sarvell_Hersteller key;
-        key.SetKurzbez(model.hersteller_);
-        if (const auto hersteller = workspace_.LoadObject(key)) hersteller_ = hersteller->GetZid();
-    }
+          sprache_{ZGetSettings().GetSystemSetting().GetLanguageKey()},
+          hersteller_{IdOf(workspace_.LoadObject(OfKurzbez<Z_Sarvell_Hersteller>(model.hersteller_)))} {}
 
     template <class T> void AddAll(const T &key = {}) { AddWanted(*Load(key)); }
-    void AddProfile(int art) {
-        Z_Sarvel_ProfileAllg key;
-        key.SetProfilart(art);
-        AddAll(key);
-    }
+    void AddProfile(int art) { AddAll(Z_Uc_Profile::Key(art, {})); }
     // Slats belong to no manufacturer.
     void AddLeisten() { AddWanted(*workspace_.LoadObjects(Z_Sarvel_RollladenleistenHolz{}, "KURZBEZEICHNUNG")); }
     // They are known by their number and described by their palette.
     void AddAusfuehrungen(int kennung) {
-        Z_Sarvel_AusfTabelle key;
-        key.SetKennung(kennung);
-        const auto liste = Load(key, "AUSFNR");
+        const auto liste = Load(Z_Uc_Ausfuehrungstabellen::Key({}, kennung), "AUSFNR");
         ObjectCache paletten{workspace_};
         if (!liste->IsEmpty()) paletten.FindAll(OfHersteller<Z_Sarvel_AusfPalette>(hersteller_));
         for (const Z_Sarvel_AusfTabelle &eintrag : *liste) {
@@ -49,8 +42,7 @@ public:
 
     // The named system; an empty one when there is none.
     template <class T> T GetSystem() const {
-        T key;
-        key.SetHersteller(hersteller_);
+        auto key = OfHersteller<T>(hersteller_);
         key.SetKurzbez(model_.system_);
         const auto system = hersteller_.IsValid() ? workspace_.LoadObject(key) : nullptr;
         return system ? std::move(*system) : T{};
@@ -104,7 +96,7 @@ private:
     Drucktexte *const drucktexte_;
     const Z_RegExp filter_;
     const QString sprache_;
-    Z_ID hersteller_;
+    const Z_ID hersteller_;
 };
 
 struct Z_Pac_Model_ChooserExtern::Art {

@@ -139,19 +139,13 @@ std::unordered_map<Z_ID, Z_Sarvel_ProfileAusfuehrungListe> LoadVarianten(IWorkSp
 
 void AddAllArtikel(ArticleFiles &files, const QString &hersteller, IWorkSpace &workspace) {
     const Z_Snapshot snapshot{workspace};
-    Z_Sarvell_Hersteller key;
-    key.SetKurzbez(hersteller);
-    const auto owner = workspace.LoadObject(key);
+    const auto owner = workspace.LoadObject(OfKurzbez<Z_Sarvell_Hersteller>(hersteller));
     if (!owner) return;
     const Z_Uc_Profile profile{&workspace};
     ObjectCache objects{workspace};
-    const auto takeAll = [&](auto all) {
-        all.SetHersteller(owner->GetZid());
-        objects.FindAll(all);
-    };
-    takeAll(Z_Sarvel_AusfTabelle{});
-    takeAll(Z_Sarvel_AusfPalette{});
-    takeAll(Z_Sarvel_Rabattgruppe{});
+    objects.FindAll(OfHersteller<Z_Sarvel_AusfTabelle>(owner->GetZid()));
+    objects.FindAll(OfHersteller<Z_Sarvel_AusfPalette>(owner->GetZid()));
+    objects.FindAll(OfHersteller<Z_Sarvel_Rabattgruppe>(owner->GetZid()));
     auto varianten = LoadVarianten(workspace, owner->GetZid());
     for (const auto &profilart : Auswahl::profilart) {
         const auto liste = profile.GetProfilListeSorted(profilart.wert, owner->GetZid(), false);

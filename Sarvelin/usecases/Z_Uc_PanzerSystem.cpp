@@ -28,9 +28,8 @@ Z_Uc_PanzerSystem::Folgen Z_Uc_PanzerSystem::GetFolgen(const Z_Sarvel_PanzerSyst
         return hoehe.panzersystem == system.GetZid() ? namen.find(hoehe.panzer) : namen.end();
     };
 
-    Z_Sarvel_KastenSystem owners;
-    owners.SetHersteller(system.GetHersteller());
-    folgen.kastensysteme = GetWorkSpace().LoadObjects(owners, "KURZBEZEICHNUNG");
+    folgen.kastensysteme =
+        GetWorkSpace().LoadObjects(OfHersteller<Z_Sarvel_KastenSystem>(system.GetHersteller()), "KURZBEZEICHNUNG");
     folgen.kastensysteme->RemoveIf([&](Z_Sarvel_KastenSystem &owner) {
         bool changed = false;
         for (Z_Kasten &kasten : owner.GetKastenListe()) {

@@ -53,9 +53,8 @@ Z_Sarvel_ProfileAllg Z_Uc_Profile::Key(const QString &kurzbez, int profilart, Z_
 }
 
 std::unique_ptr<Z_Sarvel_ProfileAllgListe> Z_Uc_Profile::GetProfilListe(int profilart, const QString &kurzbez) const {
-    Profil key;
+    auto key = OfKurzbez<Profil>(kurzbez);
     key.SetProfilart(profilart);
-    key.SetKurzbez(kurzbez);
     return LoadListe(key);
 }
 

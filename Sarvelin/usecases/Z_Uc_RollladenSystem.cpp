@@ -1,12 +1,11 @@
 #include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
 
 #include "Sarvelin/usecases/SystemUseCase.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
 
 #include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
 #include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
 #include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
-#include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
-#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
 
 namespace {
 
@@ -22,11 +21,7 @@ template <class Action> auto WithSystem(Zuordnungsart art, Action action) {
 } // namespace
 
 Z_ID Z_Uc_RollladenSystem::GetProfilID(const QString &kurzbez, int profilart) const {
-    Z_Sarvel_ProfileAllg key;
-    key.SetHersteller(GetModel()->GetHersteller());
-    key.SetProfilart(profilart);
-    key.SetKurzbez(kurzbez);
-    return IdOf(GetWorkSpace().LoadObject(key));
+    return IdOf(GetWorkSpace().LoadObject(Z_Uc_Profile::Key(kurzbez, profilart, GetModel()->GetHersteller())));
 }
 
 QString Z_Uc_RollladenSystem::GetProfilKurzbez(Z_ID id) const {
@@ -34,9 +29,7 @@ QString Z_Uc_RollladenSystem::GetProfilKurzbez(Z_ID id) const {
 }
 
 Z_ID Z_Uc_RollladenSystem::GetRollladenleisteHolzID(const QString &kurzbez) const {
-    Z_Sarvel_RollladenleistenHolz key;
-    key.SetKurzbez(kurzbez);
-    return IdOf(GetWorkSpace().LoadObject(key));
+    return IdOf(GetWorkSpace().LoadObject(OfKurzbez<Z_Sarvel_RollladenleistenHolz>(kurzbez)));
 }
 
 QString Z_Uc_RollladenSystem::GetRollladenleisteHolzKurzbez(Z_ID id) const {

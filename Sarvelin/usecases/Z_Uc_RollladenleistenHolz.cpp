@@ -5,12 +5,6 @@
 #include "host/base/Z_Map.h"
 #include "host/data/ObjectCache.h"
 
-Z_Sarvel_RollladenleistenHolz Z_Uc_RollladenleistenHolz::Key(const QString &kurzbez) {
-    Z_Sarvel_RollladenleistenHolz key;
-    key.SetKurzbez(kurzbez);
-    return key;
-}
-
 std::unique_ptr<Z_Sarvel_RollladenleistenHolzListe>
 Z_Uc_RollladenleistenHolz::GetRollladenleistenHolzListeSorted(bool onlyActive) const {
     Z_Sarvel_RollladenleistenHolz key;
@@ -93,8 +87,4 @@ void Z_Pac_Model_RollladenleistenHolz::FillRollladenleistenHolzListItems(Z_ListI
     const auto liste = GetUseCase()->GetRollladenleistenHolzListeSorted(false);
     for (const Z_Sarvel_RollladenleistenHolz &leiste : *liste)
         rows.Add({leiste.GetKurzbez(), leiste.GetBezeichnung(), JaNein(leiste.GetAktiv() == 1)}, leiste.GetZid());
-}
-
-Z_Sarvel_RollladenleistenHolz Z_Pac_Model_RollladenleistenHolz::MakeKey(const QString &kurzbez) const {
-    return Z_Uc_RollladenleistenHolz::Key(kurzbez);
 }

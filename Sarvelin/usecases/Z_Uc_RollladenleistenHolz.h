@@ -16,15 +16,15 @@ public:
     void FillRollladenleistenHolzListItems(Z_ListItemList &rows) const;
 
 protected:
-    Z_Sarvel_RollladenleistenHolz MakeKey(const QString &kurzbez) const override;
+    Z_Sarvel_RollladenleistenHolz MakeKey(const QString &kurzbez) const override {
+        return OfKurzbez<Z_Sarvel_RollladenleistenHolz>(kurzbez);
+    }
 };
 
 class Z_Uc_RollladenleistenHolz
     : public EntityUseCase<Z_Uc_RollladenleistenHolz, Z_Sarvel_RollladenleistenHolz, Z_Pac_Model_RollladenleistenHolz> {
 public:
     using EntityUseCase::EntityUseCase;
-
-    static Z_Sarvel_RollladenleistenHolz Key(const QString &kurzbez);
 
     std::unique_ptr<Liste> GetRollladenleistenHolzListeSorted(bool onlyActive) const;
 

@@ -9,7 +9,7 @@ public:
     using EntityUseCase::EntityUseCase;
     using EntityUseCase::Load;
 
-    std::unique_ptr<Z_Sarvell_Hersteller> Load(const QString &kurzbez) const { return Load(Key({}, kurzbez)); }
+    std::unique_ptr<Z_Sarvell_Hersteller> Load(const QString &kurzbez) const { return Load(OfKurzbez<Object>(kurzbez)); }
     auto GetHerstellerListe() const { return LoadListeSorted(Z_Sarvell_Hersteller{}); }
 
     // A manufacturer begins with a colour-neutral palette and its entries in the variant tables. An id that is set is

@@ -216,7 +216,7 @@ TEST_F(Stammdaten, SlatsShowTheirArticleAndTheirDrawing) {
     });
     ASSERT_TRUE(Run(Befehl::holzleisten));
     EXPECT_TRUE(user.IsDone());
-    const auto leiste = UseCase<Z_Uc_RollladenleistenHolz>()->Load(Z_Uc_RollladenleistenHolz::Key(u"LEISTE-NEU"_s));
+    const auto leiste = UseCase<Z_Uc_RollladenleistenHolz>()->Load(OfKurzbez<Z_Sarvel_RollladenleistenHolz>(u"LEISTE-NEU"_s));
     ASSERT_TRUE(leiste);
     EXPECT_EQ(leiste->GetFertigmassBreite(), 33.5);
     EXPECT_FALSE(leiste->GetSkizzennummer().isEmpty());

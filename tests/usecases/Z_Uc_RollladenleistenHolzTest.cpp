@@ -42,7 +42,7 @@ TEST_F(RollladenleistenHolzTest, CleanUpKeepsOneSlatAShortNameForAllSystems) {
     const Z_ID other = InsertLeiste(u"a"_s, 3), free = InsertLeiste(u"B"_s, 0);
     const Z_ID system = InsertSystem(first, third), untouched = InsertSystem(kept, other);
     // Without any manufacturer it comes before the others, whatever the database makes of that.
-    Insert(Z_Uc_RollladenleistenHolz::Key(u"A"_s));
+    Insert(OfKurzbez<Z_Sarvel_RollladenleistenHolz>(u"A"_s));
 
     LetFail(u"UPDATE ON ROLL_ROLLLADENSYSTEM"_s);
     EXPECT_FALSE(useCase.UpgradeRollladenleistenHolz());
