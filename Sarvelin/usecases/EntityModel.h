@@ -1,5 +1,5 @@
-// What the screens of one kind of master data share: the manufacturer whose objects they list, the selected rows
-// and the object being edited. Each use case owns one; the selection tree sets the manufacturer.
+// What the screens of one kind of master data share: the manufacturer whose objects they list, and the object being
+// edited. Each use case owns one; the selection tree sets the manufacturer.
 #pragma once
 
 #include "Sarvelin/model/Auswahl.h"
@@ -31,9 +31,6 @@ public:
 
     void SetHersteller(Z_ID hersteller) { hersteller_ = hersteller; }
     Z_ID GetHersteller() const { return hersteller_; }
-
-    // Record ids of the rows that the list screen has selected.
-    Z_Zid_Array &GetSelection() { return selection_; }
 
     T &GetObject() { return object_; }
     const T &GetObject() const { return object_; }
@@ -98,6 +95,5 @@ protected:
 private:
     Z_Uc_Basis *useCase_;
     Z_ID hersteller_;
-    Z_Zid_Array selection_;
     T object_, loaded_;
 };
