@@ -17,6 +17,14 @@ using Answer = std::unique_ptr<Z_ExchangeItemClass>;
 
 inline Answer CreateAnswer(const QString &name = u"server_sarvelin"_s) { return std::make_unique<Z_ExchangeItemClass>(name); }
 
+// Of a request for a choice: whether there is one, and whether the request itself has worked.
+inline Answer AnswerWith(bool called, bool returned) {
+    Answer answer = CreateAnswer();
+    answer->Add(u"call_return"_s, called);
+    answer->Add(u"return"_s, returned);
+    return answer;
+}
+
 // A text of the program. It becomes a QString without being copied.
 class Literal {
 public:

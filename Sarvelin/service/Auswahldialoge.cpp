@@ -11,13 +11,6 @@
 
 namespace {
 
-Answer AnswerWith(bool called, bool returned) {
-    Answer answer = CreateAnswer();
-    answer->Add(u"call_return"_s, called);
-    answer->Add(u"return"_s, returned);
-    return answer;
-}
-
 // Screens are made where the models that they watch live, whoever asks for them. The models hold the choice of one dialog at a
 // time. What fails is reported, and both flags say so.
 Answer LetUserChoose(const std::function<Answer()> &choose) {

@@ -20,24 +20,17 @@ bool FitsMaterial(const Z_Sarvel_RollladenSystem &system, const QString &materia
     return false;
 }
 
-Answer CreateListAnswer(bool callReturn, bool hasRun) {
-    Answer answer = CreateAnswer();
-    answer->Add(u"call_return"_s, callReturn);
-    answer->Add(u"return"_s, hasRun);
-    return answer;
-}
-
 // A failure is part of this answer: askers tell it by the second flag.
 template <class Elements, class Table, class Condition = decltype(every)>
 Answer AnswerAuswahl(const Elements &load, const Table &table, ServiceContext &context, const Condition &condition = every) {
     try {
         const auto liste = load();
-        Answer answer = CreateListAnswer(true, true);
+        Answer answer = AnswerWith(true, true);
         AddRecords(answer->AddList(u"liste_auswahl"_s), u"auswahl"_s, *liste, table, context, condition);
         return answer;
     } catch (...) {
         ZReportException();
-        return CreateListAnswer(false, false);
+        return AnswerWith(false, false);
     }
 }
 

@@ -51,8 +51,7 @@ void AddBereich(Z_ExchangeItemClass &record, const Z_FuehrungsBereich &bereich, 
 
 void FindSchienen(const Z_FuehrungsDaten &daten, ServiceContext &context) {
     Z_Zid_Array ids;
-    for (const Z_FuehrungsSeite *const seite : {&daten.aussenbereich, &daten.pfostenbereich.links, &daten.pfostenbereich.rechts,
-                                                &daten.kopplungsbereich.links, &daten.kopplungsbereich.rechts})
+    for (const Z_FuehrungsSeite *const seite : Z_FuehrungsDaten::Seiten(daten))
         ids << seite->fuehrungsleiste.id << seite->zusatzleiste.id << seite->aufsatzleiste.id;
     if (daten.materialbezug == Z_FuehrungsDaten::Leisten) context.FindAll<Z_Sarvel_RollladenleistenHolz>(ids);
     if (daten.materialbezug == Z_FuehrungsDaten::Profile) context.FindAll<Z_Sarvel_ProfileAllg>(ids);

@@ -121,11 +121,10 @@ Answer ZSarvelinService::FillHerstellerByProfilnr(ServiceContext &context) {
         Z_Uc_Profile{&context.GetWorkSpace()}.GetProfilListe(context.Arg(u"profilart", -1), context.Arg(u"kurzbez"));
     Answer answer = CreateAnswer();
     auto &liste = answer->AddList(u"liste_auswahl"_s);
-    if (profile) context.FindAllOf<Z_Sarvell_Hersteller>(*profile, &Z_Sarvel_ProfileAllg::GetHersteller);
-    if (profile)
-        for (const auto &profil : *profile)
-            if (const auto *const hersteller = context.Find<Z_Sarvell_Hersteller>(profil.GetHersteller()))
-                liste.AddItem(std::make_unique<Z_ExchangeValue>(u"hersteller"_s, hersteller->GetKurzbez()));
+    context.FindAllOf<Z_Sarvell_Hersteller>(*profile, &Z_Sarvel_ProfileAllg::GetHersteller);
+    for (const auto &profil : *profile)
+        if (const auto *const hersteller = context.Find<Z_Sarvell_Hersteller>(profil.GetHersteller()))
+            liste.AddItem(std::make_unique<Z_ExchangeValue>(u"hersteller"_s, hersteller->GetKurzbez()));
     answer->Add(u"call_return"_s, liste.GetCount() > 0);
     return answer;
 }

@@ -103,8 +103,7 @@ Answer ZSarvelinService::FillTimestamp(ServiceContext &) {
 
 Answer ZSarvelinService::FillKonstruktionData(ServiceContext &context) {
     const auto *const service = FindKonstruktionsservice(context.Arg(u"servicenr", 0));
-    if (!service) return nullptr;
-    return service->reader(context);
+    return service ? service->reader(context) : nullptr;
 }
 
 Answer ZSarvelinService::FillUpgradeRollladenleistenHolz(ServiceContext &) {
