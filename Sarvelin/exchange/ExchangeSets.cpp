@@ -127,7 +127,7 @@ public:
 private:
     void Write(T &object, ExportedReferences &references, Z_ExportFile &file) const {
         // Whoever reads the file shall be able to read all of it.
-        ForEachMember<Z_MultiLanguageText>([](const Z_MultiLanguageText &text) { text.GetEntries(); }, object);
+        if constexpr (std::derived_from<T, WithDrucktext>) object.GetDrucktext().GetEntries();
         Z_ExchangeItemClass element{element_};
         object.ToExchangeItem(&element);
         references.Begin(element);
@@ -225,13 +225,6 @@ private:
         };
         std::apply([&](const auto &...column) { (merge(column), ...); }, EntriesOf<T>());
         return merged;
-    }
-    // Calls with the members of each column of this type.
-    template <class Wanted> static void ForEachMember(auto action, auto &...objects) {
-        const auto visit = [&]<class Owner, class Member>(const Column<Owner, Member> &column) {
-            if constexpr (std::same_as<Member, Wanted>) action(objects.*column.member...);
-        };
-        std::apply([&](const auto &...column) { (visit(column), ...); }, EntriesOf<T>());
     }
 
     const QString element_;
