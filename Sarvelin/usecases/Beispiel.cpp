@@ -91,9 +91,8 @@ void Beispiel::AddFarben() {
         rabatt.SetProzentsatz(satz);
         Store<Z_Uc_Rabattgruppen>(rabatt);
     }
-    for (const auto &[kurzbez, bezeichnung] :
-         std::initializer_list<std::pair<const char *, const char *>>{{"STANDARD", "Standardfarben"}, {"DEKOR", "Holzdekore"}})
-        Store<Z_Uc_Ausfuehrungsgruppen>(New<Z_Sarvel_AusfGruppe>(kurzbez, bezeichnung));
+    Store<Z_Uc_Ausfuehrungsgruppen>(New<Z_Sarvel_AusfGruppe>("STANDARD", "Standardfarben"));
+    Store<Z_Uc_Ausfuehrungsgruppen>(New<Z_Sarvel_AusfGruppe>("DEKOR", "Holzdekore"));
 
     struct Farbe {
         const char *kurzbez, *bezeichnung, *englisch, *gruppe, *rot, *gruen, *blau;
@@ -118,7 +117,6 @@ void Beispiel::AddFarben() {
         eintrag.SetAusfNr(u"%1"_s.arg(nummer, 4, 10, QChar{u'0'}));
         eintrag.SetAusfGruppe((*this)[farbe.gruppe]);
         eintrag.SetAusfProfil((*this)[farbe.kurzbez]);
-        Z_ID zusatzprofil;
         for (const int kennung : {4, 0, 1, 2, 3}) {
             eintrag.SetKennung(kennung);
             const Z_ID id = Store<Z_Uc_Ausfuehrungstabellen>(eintrag);
@@ -143,7 +141,6 @@ Z_Sarvel_ProfileAllg Beispiel::NewProfil(Profilart art, Farbkennzeichen farbe, c
 void Beispiel::StoreProfil(const Z_Sarvel_ProfileAllg &profil, double preis) {
     const Z_ID id = Store<Z_Uc_Profile>(profil);
     const auto ausfuehrungen = UseCase<Z_Uc_Profile>()->GetProfilAusfuehrungListe(id);
-    Check(ausfuehrungen != nullptr);
     for (Z_Sarvel_ProfileAusfuehrung &ausfuehrung : *ausfuehrungen) {
         const QString nummer = UseCase<Z_Uc_Profile>()->GetAusfNr(ausfuehrung.GetAusfuehrung());
         const bool dekor = nummer == u"0004";

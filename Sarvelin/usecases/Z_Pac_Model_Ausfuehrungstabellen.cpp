@@ -1,11 +1,11 @@
 #include "Sarvelin/usecases/Z_Pac_Model_Ausfuehrungstabellen.h"
 
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungsgruppen.h"
+#include "Sarvelin/usecases/Z_Uc_Ausfuehrungspaletten.h"
 #include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
 
 #include "Sarvelin/model/Ausfuehrungsart.h"
 #include "Sarvelin/model/Knotenart.h"
-#include "Sarvelin/model/Z_Sarvel_AusfGruppe.h"
-#include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
 #include "host/data/ObjectCache.h"
 
 namespace {
@@ -31,13 +31,11 @@ bool Z_Pac_Model_Ausfuehrungstabellen::ExistsKurzbez(const QString &ausfnr) cons
 }
 
 void Z_Pac_Model_Ausfuehrungstabellen::FillAusfGruppeItems(Z_ListItemList &rows) const {
-    FillKurzbezItems(
-        rows, GetUseCase()->GetWorkSpace().LoadObjects(OfHersteller<Z_Sarvel_AusfGruppe>(GetHersteller()), "KURZBEZEICHNUNG"));
+    FillKurzbezItems(rows, UseCase<Z_Uc_Ausfuehrungsgruppen>()->LoadListeSorted(GetHersteller()));
 }
 
 void Z_Pac_Model_Ausfuehrungstabellen::FillAusfPaletteItems(Z_ListItemList &rows) const {
-    FillKurzbezItems(
-        rows, GetUseCase()->GetWorkSpace().LoadObjects(OfHersteller<Z_Sarvel_AusfPalette>(GetHersteller()), "KURZBEZEICHNUNG"));
+    FillKurzbezItems(rows, UseCase<Z_Uc_Ausfuehrungspaletten>()->LoadListeSorted(GetHersteller()));
 }
 
 void Z_Pac_Model_Ausfuehrungstabellen::FillAusfTabelleItems(Z_ListItemList &rows, int kennung) const {

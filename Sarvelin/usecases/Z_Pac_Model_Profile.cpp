@@ -9,7 +9,6 @@
 #include "Sarvelin/model/Knotenart.h"
 #include "Sarvelin/model/Z_Sarvel_AusfGruppe.h"
 #include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
-#include "Sarvelin/model/Z_Sarvel_RollladenleistenHolz.h"
 #include "host/data/ObjectCache.h"
 
 namespace {
@@ -90,11 +89,10 @@ void Z_Pac_Model_Profile::LoadAusfuehrungen() {
     for (const Z_Sarvel_ProfileAusfuehrung &ausfuehrung : ausfuehrungListe_)
         if (HasFehlendeVstTabelle(ausfuehrung)) fehlendeVstTabellen_.insert(ausfuehrung.GetVstTabelle());
 
-    if (auto *const tabellen = UseCase<Z_Uc_Ausfuehrungstabellen>()) {
-        tabellen->GetModel()->SetHersteller(GetHersteller());
-        tabellen->GetModel()->SetKennungFromProfilArt(GetObject().GetProfilart(), GetObject().GetFarbkennzeichen());
-    }
-    if (auto *const rabattgruppen = UseCase<Z_Uc_Rabattgruppen>()) rabattgruppen->GetModel()->SetHersteller(GetHersteller());
+    auto *const tabellen = UseCase<Z_Uc_Ausfuehrungstabellen>()->GetModel();
+    tabellen->SetHersteller(GetHersteller());
+    tabellen->SetKennungFromProfilArt(GetObject().GetProfilart(), GetObject().GetFarbkennzeichen());
+    UseCase<Z_Uc_Rabattgruppen>()->GetModel()->SetHersteller(GetHersteller());
 }
 
 bool Z_Pac_Model_Profile::ChangeFarbkennzeichen(int farbkennzeichen) {
@@ -189,9 +187,8 @@ void Z_Pac_Model_Profile::SetRabattgruppe(const QString &kurzbez) {
     auto *const ausfuehrung = ausfuehrungen_.GetCurrent();
     if (!ausfuehrung) return;
     if (kurzbez.isEmpty()) return ausfuehrung->ClearRabattgruppe();
-    auto key = OfHersteller<Z_Sarvel_Rabattgruppe>(GetHersteller());
-    key.SetKurzbez(kurzbez);
-    if (const auto gruppe = GetUseCase()->GetWorkSpace().LoadObject(key)) ausfuehrung->SetRabattgruppe(gruppe->GetZid());
+    if (const auto gruppe = UseCase<Z_Uc_Rabattgruppen>()->Load(GetHersteller(), kurzbez))
+        ausfuehrung->SetRabattgruppe(gruppe->GetZid());
 }
 
 bool Z_Pac_Model_Profile::TakeOverAusfuehrungsdaten(const QString &ausfnr) {
@@ -230,8 +227,7 @@ void Z_Pac_Model_Profile::FillMengeneinheitItems(Z_ListItemList &rows) {
 }
 
 void Z_Pac_Model_Profile::FillRabattgruppeItems(Z_ListItemList &rows) {
-    if (const auto *const rabattgruppen = UseCase<Z_Uc_Rabattgruppen>())
-        FillKurzbezItems(rows, rabattgruppen->GetRabattgruppeListe());
+    FillKurzbezItems(rows, UseCase<Z_Uc_Rabattgruppen>()->GetRabattgruppeListe());
 }
 
 void Z_Pac_Model_Profile::FillZusatzprofileItems(Z_ListItemList &rows) const {

@@ -40,9 +40,8 @@ bool Z_Uc_Ausfuehrungstabellen::Create(const Z_Sarvel_AusfTabelle &pattern, Z_ID
 bool Z_Uc_Ausfuehrungstabellen::CreateProfilAusfuehrungen(Z_ID hersteller, Z_ID id, int kennung) {
     using namespace Ausfuehrungsart;
     if (kennung < Rollladenprofile || kennung > Zusatzprofile) return false;
-    auto *const profile = UseCase<Z_Uc_Profile>();
     const auto [profilart, farbkennzeichen] = nehmer[kennung];
-    return profile && profile->AddAusfuehrungToProfile(hersteller, id, profilart, farbkennzeichen, kennung);
+    return UseCase<Z_Uc_Profile>()->AddAusfuehrungToProfile(hersteller, id, profilart, farbkennzeichen, kennung);
 }
 
 bool Z_Uc_Ausfuehrungstabellen::CreateFarbneutraleAusfTabellen(Z_ID hersteller, Z_ID palette) {

@@ -66,9 +66,7 @@ std::unique_ptr<Z_Sarvel_ProfileAllgListe> Z_Uc_Profile::GetProfilListeSorted(in
 }
 
 std::unique_ptr<Z_Sarvel_RollladenleistenHolzListe> Z_Uc_Profile::GetRollladenleistenHolzListe(bool onlyActive) const {
-    auto *const leisten = UseCase<Z_Uc_RollladenleistenHolz>();
-    return leisten ? leisten->GetRollladenleistenHolzListeSorted(onlyActive)
-                   : std::make_unique<Z_Sarvel_RollladenleistenHolzListe>();
+    return UseCase<Z_Uc_RollladenleistenHolz>()->GetRollladenleistenHolzListeSorted(onlyActive);
 }
 
 std::unique_ptr<Z_Sarvel_ProfileAusfuehrung> Z_Uc_Profile::GetProfilAusfuehrung(Z_ID id) const {
@@ -230,8 +228,7 @@ QString Z_Uc_Profile::GetZusatzprofilAusfNr(Z_ID ausfuehrung) const {
 }
 
 QString Z_Uc_Profile::GetAusfGruppeText(Z_ID ausfuehrung) const {
-    const auto eintrag = GetWorkSpace().LoadObject<Z_Sarvel_AusfTabelle>(ausfuehrung);
-    return eintrag ? GetAusfGruppeText(*eintrag) : QString{};
+    return KurzbezUndBezeichnung(LoadNamed<Z_Sarvel_AusfGruppe>(GetWorkSpace(), ausfuehrung, &Z_Sarvel_AusfTabelle::ausfgruppe));
 }
 
 QString Z_Uc_Profile::GetAusfGruppeText(const Z_Sarvel_AusfTabelle &eintrag) const {
