@@ -3,8 +3,6 @@
 #include "Sarvelin/model/Tabellen.h"
 #include "host/data/Z_DBConfig.h"
 
-#include <algorithm>
-
 Z_DataContainerDefList Z_ZSarvelinBoFactory::GetTableDefs() {
     Z_DataContainerDefList defs{&Z_DBConfig::GetStaticDataContainerDef()};
     ForEachTabelle([&]<class T>() { defs << &T::GetStaticDataContainerDef(); });

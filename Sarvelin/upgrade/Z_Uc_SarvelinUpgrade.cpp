@@ -2,15 +2,12 @@
 
 #include "Sarvelin/upgrade/Datenpflege.h"
 
-#include "Sarvelin/frame/Constants.h"
 #include "Sarvelin/model/Z_Sarvel_ProfileAllg.h"
 #include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
 #include "Sarvelin/model/Z_Sarvell_Hersteller.h"
 #include "Sarvelin/model/Z_ZSarvelinBoFactory.h"
 #include "Sarvelin/usecases/Z_Uc_Profile.h"
 #include "Sarvelin/usecases/Z_Uc_RollladenleistenHolz.h"
-
-Z_Uc_SarvelinUpgrade::Z_Uc_SarvelinUpgrade(IWorkSpace *workspace) : Z_Uc_UpgradeBasis{workspace, GetModuleKey()} {}
 
 Z_Uc_UpgradeBasis::StepList Z_Uc_SarvelinUpgrade::CreateStructureUpgradeStepList() {
     // New columns come with the registration of their table.
