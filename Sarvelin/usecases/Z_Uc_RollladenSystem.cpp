@@ -1,20 +1,18 @@
 #include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
 
-#include "Sarvelin/usecases/SystemUseCase.h"
+#include "Sarvelin/usecases/Z_Uc_BedienSystem.h"
+#include "Sarvelin/usecases/Z_Uc_KastenSystem.h"
+#include "Sarvelin/usecases/Z_Uc_PanzerSystem.h"
 #include "Sarvelin/usecases/Z_Uc_Profile.h"
-
-#include "Sarvelin/model/Z_Sarvel_BedienSystem.h"
-#include "Sarvelin/model/Z_Sarvel_KastenSystem.h"
-#include "Sarvelin/model/Z_Sarvel_PanzerSystem.h"
 
 namespace {
 
-// Calls with the table that a kind of assignment names.
+// Calls with the use case of the systems that a kind of assignment names.
 template <class Action> auto WithSystem(Zuordnungsart art, Action action) {
     switch (art) {
-    case KastenSysteme: return action.template operator()<Z_Sarvel_KastenSystem>();
-    case PanzerSysteme: return action.template operator()<Z_Sarvel_PanzerSystem>();
-    default: return action.template operator()<Z_Sarvel_BedienSystem>();
+    case KastenSysteme: return action(*UseCase<Z_Uc_KastenSystem>());
+    case PanzerSysteme: return action(*UseCase<Z_Uc_PanzerSystem>());
+    default: return action(*UseCase<Z_Uc_BedienSystem>());
     }
 }
 
@@ -37,8 +35,8 @@ QString Z_Uc_RollladenSystem::GetRollladenleisteHolzKurzbez(Z_ID id) const {
 }
 
 bool Z_Uc_RollladenSystem::GetSystemTexte(Zuordnungsart art, Z_ID id, QString &kurzbez, QString &bezeichnung) const {
-    return WithSystem(art, [&]<class T>() {
-        const auto system = GetWorkSpace().LoadObject<T>(id);
+    return WithSystem(art, [&](const auto &systeme) {
+        const auto system = systeme.Load(id);
         if (!system) return false;
         kurzbez = system->GetKurzbez();
         bezeichnung = system->GetBezeichnung();
@@ -48,15 +46,8 @@ bool Z_Uc_RollladenSystem::GetSystemTexte(Zuordnungsart art, Z_ID id, QString &k
 
 void Z_Uc_RollladenSystem::FillSystemItems(Zuordnungsart art, int materialbezug, Z_ID hersteller, const QString &profilgruppe,
                                            Z_ListItemList &rows) const {
-    WithSystem(art, [&]<class T>() {
-        auto key = OfHersteller<T>(hersteller);
-        key.SetMaterialbezug(materialbezug);
-        if (HasProfilgruppe(materialbezug)) {
-            auto grouped = key;
-            grouped.SetProfilgruppe(profilgruppe);
-            FillKurzbezItems(rows, GetWorkSpace().LoadObjects(grouped));
-            key.SetMaterialbezug(Rollladen);
-        }
-        FillKurzbezItems(rows, GetWorkSpace().LoadObjects(key));
+    WithSystem(art, [&](const auto &systeme) {
+        FillKurzbezItems(rows, systeme.LoadListe(materialbezug, hersteller, profilgruppe));
+        if (HasProfilgruppe(materialbezug)) FillKurzbezItems(rows, systeme.LoadListe(Rollladen, hersteller, {}));
     });
 }
