@@ -77,6 +77,7 @@ protected:
     virtual T MakeNew() const {
         T object;
         if constexpr (requires { object.SetAktiv(1); }) object.SetAktiv(1);
+        if constexpr (requires { object.SetKennungFarbneutral(0); }) object.SetKennungFarbneutral(0);
         return object;
     }
     // Among which records a short name is unique: those of the manufacturer.

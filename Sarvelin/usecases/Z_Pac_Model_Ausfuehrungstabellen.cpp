@@ -67,9 +67,8 @@ void Z_Pac_Model_Ausfuehrungstabellen::FillZusatzprofilItems(Z_ListItemList &row
 }
 
 Z_Sarvel_AusfTabelle Z_Pac_Model_Ausfuehrungstabellen::MakeNew() const {
-    Z_Sarvel_AusfTabelle eintrag;
+    Z_Sarvel_AusfTabelle eintrag = EntityModel::MakeNew();
     eintrag.SetKennung(kennung_);
-    eintrag.SetKennungFarbneutral(0);
     return eintrag;
 }
 

@@ -28,9 +28,3 @@ void Z_Pac_Model_Ausfuehrungspaletten::FillAusfPaletteListItems(Z_ListItemList &
                   palette.GetFarbcode()}, palette.GetZid()).SetPictureID(palette.GetKennungFarbneutral());
     }
 }
-
-Z_Sarvel_AusfPalette Z_Pac_Model_Ausfuehrungspaletten::MakeNew() const {
-    Z_Sarvel_AusfPalette palette = EntityModel::MakeNew();
-    palette.SetKennungFarbneutral(0);
-    return palette;
-}

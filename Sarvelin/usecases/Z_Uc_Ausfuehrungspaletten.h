@@ -14,9 +14,6 @@ public:
 
     // The list screen: short name with a lock for the colour-neutral one, designation, active, red-green-blue, colour code.
     void FillAusfPaletteListItems(Z_ListItemList &rows) const;
-
-protected:
-    Z_Sarvel_AusfPalette MakeNew() const override;
 };
 
 class Z_Uc_Ausfuehrungspaletten
