@@ -389,9 +389,9 @@ void Beispiel::AddRollladenSysteme() {
 } // namespace
 
 Z_ID CreateBeispiel(const QString &kurzbez) {
-    Z_Transaction transaction{UseCase<Z_Uc_Sarvelin>()->GetWorkSpace()};
-    if (!transaction) return {};
-    try {
+    return ZGuarded([&] {
+        Z_Transaction transaction{UseCase<Z_Uc_Sarvelin>()->GetWorkSpace()};
+        if (!transaction) return Z_ID{};
         Beispiel beispiel{kurzbez};
         beispiel.AddFarben();
         beispiel.AddProfile();
@@ -401,8 +401,5 @@ Z_ID CreateBeispiel(const QString &kurzbez) {
         beispiel.AddBedienSysteme();
         beispiel.AddRollladenSysteme();
         return transaction.Commit() ? beispiel.GetHersteller() : Z_ID{};
-    } catch (const std::runtime_error &error) {
-        ZGetActiveErrorHandler().AddError(QString::fromUtf8(error.what()));
-        return {};
-    }
+    });
 }
