@@ -17,7 +17,6 @@ struct Eintragsart {
 struct Kastenprofile {
     using System = Z_Sarvel_KastenSystem;
     static constexpr Literal system = u"kastensystem", bauteil = u"kasten", liste = u"kastenprofilliste";
-    static auto &GetBauteile(const System &s) { return s.GetKastenListe(); }
     static auto &GetProfile(const Z_Kasten &kasten) { return kasten.kastenprofilliste; }
     static QString GetFormel(const Z_KastenProfil &) { return {}; }
 
@@ -36,7 +35,6 @@ struct Kastenprofile {
 struct Panzerprofile {
     using System = Z_Sarvel_PanzerSystem;
     static constexpr Literal system = u"panzersystem", bauteil = u"panzer", liste = u"panzerprofilliste";
-    static auto &GetBauteile(const System &s) { return s.GetPanzerListe(); }
     static auto &GetProfile(const Z_Panzer &panzer) { return panzer.panzerprofilliste; }
     static QString GetFormel(const Z_PanzerProfil &profil) { return profil.formel; }
 
@@ -57,7 +55,7 @@ template <class Kind> Answer AnswerProfile(ServiceContext &context) {
     const bool fremd = HasProfilgruppe(system->GetMaterialbezug());
     const std::span<const Eintragsart> arten = fremd ? std::span<const Eintragsart>{Kind::fremde} : Kind::eigene;
     const QString kurzbez = context.Arg(QString{Kind::bauteil});
-    for (const auto &bauteil : Kind::GetBauteile(*system)) {
+    for (const auto &bauteil : system->datenblob.Get()) {
         if (bauteil.kurzbez != kurzbez) continue;
         auto &liste = answer->AddList(Kind::liste);
         for (const auto &profil : Kind::GetProfile(bauteil)) {

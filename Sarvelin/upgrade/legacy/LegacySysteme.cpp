@@ -7,17 +7,13 @@ namespace {
 
 using namespace Auswahl;
 
-auto &GetElemente(Z_Sarvel_BedienSystem &system) { return system.GetBedienungListe(); }
-auto &GetElemente(Z_Sarvel_PanzerSystem &system) { return system.GetPanzerListe(); }
-auto &GetElemente(Z_Sarvel_KastenSystem &system) { return system.GetKastenListe(); }
-
 template <class System>
 void AddSystem(LegacyObjects &objects, const LegacyRecord &record, const auto &felder, const LegacyRecord::Parts &parts,
                const auto &elementfelder) {
     auto system = objects.CreateSystem<System>(record, felder);
     int nummer = 0;
     for (const auto &[kurzbez, part] : record.GetParts(parts)) {
-        auto &element = AddElement(GetElemente(*system), nummer);
+        auto &element = AddElement(system->datenblob.Get(), nummer);
         element.kurzbez = kurzbez;
         element.bezeichnung = part.GetText(22, 30);
         element.aktiv = 1;
@@ -29,10 +25,10 @@ void AddSystem(LegacyObjects &objects, const LegacyRecord &record, const auto &f
 
 // The elements that the record names, in the first system of that name.
 template <class System> auto FindElemente(LegacyObjects &objects, const LegacyRecord &record) {
-    std::vector<std::remove_cvref_t<decltype(*GetElemente(std::declval<System &>()).begin())> *> found;
+    std::vector<std::remove_cvref_t<decltype(*std::declval<System &>().datenblob.Get().begin())> *> found;
     const QString kurzbez = record.GetTrimmed(26, 11);
     if (auto *const system = objects.Find<System>(record.GetTrimmed(4, 11)))
-        for (auto &element : GetElemente(*system))
+        for (auto &element : system->datenblob.Get())
             if (element.kurzbez == kurzbez) found.push_back(&element);
     return found;
 }
