@@ -6,8 +6,8 @@
 
 namespace {
 
-template <class T, QString (*readKurzbez)(const QString &)>
-constexpr std::tuple kurzbezUndBezeichnung{LegacyField{4, 2, &T::kurzbez, readKurzbez}, LegacyField{48, 30, &T::bezeichnung}};
+template <class T, QString (*readKurzbez)(const QString &), int width = 2>
+constexpr std::tuple kurzbezUndBezeichnung{LegacyField{4, width, &T::kurzbez, readKurzbez}, LegacyField{48, 30, &T::bezeichnung}};
 
 void TakeOverRabattgruppe(LegacyObjects &objects, const LegacyRecord &record) {
     auto gruppe = objects.Create<Z_Sarvel_Rabattgruppe>(record, kurzbezUndBezeichnung<Z_Sarvel_Rabattgruppe, TwoDigits>);
@@ -23,9 +23,7 @@ void TakeOverAusfGruppe(LegacyObjects &objects, const LegacyRecord &record) {
 const QString farbneutral = u"000"_s;
 
 void TakeOverAusfPalette(LegacyObjects &objects, const LegacyRecord &record) {
-    constexpr std::tuple felder{LegacyField{4, 3, &Z_Sarvel_AusfPalette::kurzbez, Trimmed},
-                                LegacyField{48, 30, &Z_Sarvel_AusfPalette::bezeichnung}};
-    auto palette = objects.Create<Z_Sarvel_AusfPalette>(record, felder);
+    auto palette = objects.Create<Z_Sarvel_AusfPalette>(record, kurzbezUndBezeichnung<Z_Sarvel_AusfPalette, Trimmed, 3>);
     if (palette->GetKurzbez() == farbneutral) return;
     palette->SetAktiv(1);
     palette->GetDrucktext() = record.GetDrucktext(palette->GetKurzbez());
