@@ -358,11 +358,10 @@ QStringList Z_WorkerThread_DatenpaketEinspielen::FindChangedLeisten() const {
     const Z_DataContainerDef &def = Leiste::GetStaticDataContainerDef();
     const QByteArray *const file = herstellerpaket_ ? nullptr : cabinet_.GetFile(def.GetTableName());
     if (!file) return {};
-    const auto getContent = [&](Leiste leiste) {
+    const auto getContent = [](Leiste leiste) {
+        leiste.SetZid({});
         leiste.SetHersteller({});
-        Z_DataContainer row{def};
-        leiste.ToDataContainer(row);
-        return std::vector(row.GetValues().begin() + 3, row.GetValues().end());
+        return leiste;
     };
     const auto own = workspace_.LoadObjects(Leiste{});
     QStringList changed;
