@@ -6,7 +6,7 @@
 
 #include "Sarvelin/model/Tabellen.h"
 #include "Sarvelin/model/Z_ZSarvelinBoFactory.h"
-#include "host/data/IWorkSpace.h"
+#include "Sarvelin/usecases/EntityUseCase.h"
 
 #include <QHash>
 
@@ -92,9 +92,6 @@ private:
                Named<Z_Sarvel_RollladenSystem>>
         objects_;
 };
-
-// Of an object that was looked for; empty when there is none.
-inline Z_ID IdOf(const IStorable *object) { return object ? object->GetZid() : Z_ID{}; }
 
 // At the end of a list; the elements that one record brings are numbered from 0.
 template <class Liste> auto &AddElement(Liste &liste, int &nummer) {
