@@ -2,7 +2,7 @@
 
 #include "host/base/Z_Error.h"
 
-static_assert(Q_BYTE_ORDER == Q_LITTLE_ENDIAN, "texts are stored as they lie in memory");
+static_assert(Q_BYTE_ORDER == Q_LITTLE_ENDIAN, "all values are stored as they lie in memory");
 
 void Z_Archive::Store(const QString &value) {
     StoreInt32(qint32(value.size()));
@@ -10,18 +10,16 @@ void Z_Archive::Store(const QString &value) {
 }
 
 void Z_Archive::Load(QString &value) {
-    const qint32 length = LoadInt32();
+    const int length = LoadCount(2);
     value.clear();
     if (length == 0) return;
-    if (length < 0 || length > GetLeft() / 2) return Fail();
     value = QString{length, Qt::Uninitialized};
     std::memcpy(value.data(), bytes_.constData() + position_, size_t(length) * 2);
     position_ += qsizetype(length) * 2;
 }
 
 void Z_Archive::SkipText() {
-    const qint32 length = LoadInt32();
-    if (length < 0 || length > GetLeft() / 2) return Fail();
+    const int length = LoadCount(2);
     position_ += qsizetype(length) * 2;
 }
 

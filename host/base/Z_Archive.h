@@ -8,10 +8,12 @@
 #include <QByteArray>
 #include <QRect>
 #include <QString>
-#include <QtEndian>
 
 #include <algorithm>
 #include <cstring>
+
+// Numbers and record ids.
+template <class T> concept ArchiveValue = std::is_arithmetic_v<T> || std::same_as<T, Z_ID>;
 
 class Z_Archive {
 public:
@@ -20,38 +22,27 @@ public:
     explicit Z_Archive(int sizeHint) : bytes_{std::clamp(sizeHint, 0, 1 << 20), Qt::Uninitialized} {}
     explicit Z_Archive(QByteArray bytes) : bytes_{std::move(bytes)}, end_{bytes_.size()} {}
 
-    void StoreUByte(quint8 value) { Put(value); }
-    void StoreBool(bool value) { Put(quint8(value)); }
-    void StoreInt32(qint32 value) { Put(value); }
-    void StoreDouble(double value) { Put(std::bit_cast<quint64>(value)); }
+    void StoreUByte(quint8 value) { Store(value); }
+    void StoreBool(bool value) { Store(value); }
+    void StoreInt32(qint32 value) { Store(value); }
+    void StoreDouble(double value) { Store(value); }
     void StoreBytes(const QByteArray &bytes) { Put(bytes.constData(), size_t(bytes.size())); }
 
     quint8 LoadUByte() { return Take<quint8>(); }
     bool LoadBool() { return Take<quint8>() != 0; }
     qint32 LoadInt32() { return Take<qint32>(); }
-    double LoadDouble() { return std::bit_cast<double>(Take<quint64>()); }
+    double LoadDouble() { return Take<double>(); }
 
-    void Store(quint8 value) { StoreUByte(value); }
-    void Store(bool value) { StoreBool(value); }
-    void Store(qint32 value) { StoreInt32(value); }
-    void Store(double value) { StoreDouble(value); }
-    void Store(Z_ID value) { Put(value.ToInt64()); }
+    template <ArchiveValue T> void Store(T value) { Put(&value, sizeof value); }
     void Store(const QString &value);
     void Store(const QRect &value);
 
-    void Load(quint8 &value) { value = LoadUByte(); }
+    template <ArchiveValue T> void Load(T &value) { value = Take<T>(); }
     void Load(bool &value) { value = LoadBool(); }
-    void Load(qint32 &value) { value = LoadInt32(); }
-    void Load(double &value) { value = LoadDouble(); }
-    void Load(Z_ID &value) { value = Z_ID{Take<qint64>()}; }
     void Load(QString &value);
     void Load(QRect &value);
 
-    static int ArchiveSize(quint8) { return 1; }
-    static int ArchiveSize(bool) { return 1; }
-    static int ArchiveSize(qint32) { return 4; }
-    static int ArchiveSize(double) { return 8; }
-    static int ArchiveSize(Z_ID) { return 8; }
+    template <ArchiveValue T> static int ArchiveSize(T) { return sizeof(T); }
     static int ArchiveSize(const QString &value) { return 4 + 2 * int(value.size()); }
 
     // A number of elements, never more than could still follow.
@@ -77,19 +68,16 @@ public:
                              int lowest, int highest);
 
 private:
-    template <class T> void Put(T value) {
-        const T little = qToLittleEndian(value);
-        Put(&little, sizeof little);
-    }
     void Put(const void *source, size_t size) {
         if (size_t(bytes_.size() - end_) < size) bytes_.resize(2 * end_ + qsizetype(size));
         std::memcpy(bytes_.data() + end_, source, size);
         end_ += qsizetype(size);
     }
     template <class T> T Take() {
-        if (GetLeft() < qsizetype(sizeof(T))) return Fail(), T{};
-        const T value = qFromLittleEndian<T>(bytes_.constData() + position_);
-        position_ += sizeof(T);
+        T value{};
+        if (GetLeft() < qsizetype(sizeof value)) return Fail(), value;
+        std::memcpy(&value, bytes_.constData() + position_, sizeof value);
+        position_ += sizeof value;
         return value;
     }
     qsizetype GetLeft() const { return end_ - position_; }

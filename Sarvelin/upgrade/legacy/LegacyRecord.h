@@ -9,6 +9,7 @@
 #include "host/data/TableObject.h"
 
 #include <QHash>
+#include <QtEndian>
 
 // How a text is read.
 inline QString Trimmed(const QString &text) { return text.trimmed(); }
