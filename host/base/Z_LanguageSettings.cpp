@@ -6,31 +6,20 @@
 
 namespace {
 
-struct Languages {
-    std::mutex mutex;
-    QString iso = u"de"_s;
-    QStringList codes{u"de"_s}, names{u"Deutsch"_s};
-};
-
-Languages &GetLanguages() {
-    static Languages languages;
-    return languages;
-}
-
-template <class Action> auto WithLanguages(Action action) {
-    Languages &languages = GetLanguages();
-    const std::lock_guard lock{languages.mutex};
-    return action(languages);
-}
+std::mutex mutex;
+QString isoLanguage = u"de"_s;
+QStringList printCodes{u"de"_s}, printNames{u"Deutsch"_s};
 
 } // namespace
 
 void Z_LanguageSettings::SetIsoLanguage(const QString &code) {
-    if (!code.isEmpty()) WithLanguages([&](Languages &languages) { languages.iso = code; });
+    const std::lock_guard lock{mutex};
+    if (!code.isEmpty()) isoLanguage = code;
 }
 
 std::function<bool(const QString &, const QString &)> Z_LanguageSettings::GetComparator() const {
-    const QCollator collator{QLocale{WithLanguages([](const Languages &languages) { return languages.iso; })}};
+    const std::lock_guard lock{mutex};
+    const QCollator collator{QLocale{isoLanguage}};
     return [collator](const QString &a, const QString &b) { return collator.compare(a, b) < 0; };
 }
 
@@ -41,16 +30,17 @@ Z_LanguageSettings &ZGetLanguageSettings() {
 
 void Z_MultilanguageRTF::SetAvailableLanguages(const QStringList &codes, const QStringList &names) {
     if (codes.isEmpty() || codes.size() != names.size()) return;
-    WithLanguages([&](Languages &languages) {
-        languages.codes = codes;
-        languages.names = names;
-    });
+    const std::lock_guard lock{mutex};
+    printCodes = codes;
+    printNames = names;
 }
 
 QStringList Z_MultilanguageRTF::EnumAvailableLanguageCodes() {
-    return WithLanguages([](const Languages &languages) { return languages.codes; });
+    const std::lock_guard lock{mutex};
+    return printCodes;
 }
 
 QStringList Z_MultilanguageRTF::EnumAvailableLanguageNames() {
-    return WithLanguages([](const Languages &languages) { return languages.names; });
+    const std::lock_guard lock{mutex};
+    return printNames;
 }

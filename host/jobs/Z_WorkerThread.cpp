@@ -14,10 +14,7 @@ namespace {
 
 thread_local Z_WorkerThread *running = nullptr;
 
-Z_ThreadProgressDlg::Show &GetShow() {
-    static Z_ThreadProgressDlg::Show show;
-    return show;
-}
+Z_ThreadProgressDlg::Show showWork;
 
 class Z_WorkerFunction final : public Z_WorkerThread {
 public:
@@ -100,12 +97,12 @@ bool Z_ThreadProgressDlg::RunThread(const QString &titleKey, std::unique_ptr<Z_W
     if (settings.changesData && !ZGetVeskUserManager().ConfirmEditMode(titleKey)) return false;
     bool succeeded = false;
     std::jthread thread{[&] { succeeded = run(); }};
-    if (GetShow()) GetShow()(titleKey, *worker, settings);
+    if (showWork) showWork(titleKey, *worker, settings);
     thread.join();
     return succeeded;
 }
 
-void Z_ThreadProgressDlg::SetShow(Show show) { GetShow() = std::move(show); }
+void Z_ThreadProgressDlg::SetShow(Show show) { showWork = std::move(show); }
 
 bool ZRunWork(const QString &titleKey, Z_Work work, const Z_ThreadProgressDlgSettings &settings) {
     return Z_ThreadProgressDlg::RunThread(titleKey, std::make_unique<Z_WorkerFunction>(std::move(work)), settings);

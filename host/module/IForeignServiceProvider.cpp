@@ -18,15 +18,8 @@ template <class Action> auto Guarded(const QString &name, Z_Error *error, Action
     }
 }
 
-struct Neighbours {
-    std::mutex mutex;
-    std::map<QString, std::unique_ptr<IForeignServiceProvider>> providers;
-};
-
-Neighbours &GetNeighbours() {
-    static Neighbours neighbours;
-    return neighbours;
-}
+std::mutex mutex;
+std::map<QString, std::unique_ptr<IForeignServiceProvider>> neighbours;
 
 } // namespace
 
@@ -47,15 +40,13 @@ bool Z_ForeignServiceProviderBase::TakeExchangeContainer(const QString &name, co
 }
 
 IForeignServiceProvider *Z_ServiceController::GetForeignServiceProvider(const QString &module) {
-    Neighbours &neighbours = GetNeighbours();
-    const std::lock_guard lock{neighbours.mutex};
-    const auto found = neighbours.providers.find(module);
-    return found == neighbours.providers.end() ? nullptr : found->second.get();
+    const std::lock_guard lock{mutex};
+    const auto found = neighbours.find(module);
+    return found == neighbours.end() ? nullptr : found->second.get();
 }
 
 void Z_ServiceController::Register(const QString &module, std::unique_ptr<IForeignServiceProvider> provider) {
-    Neighbours &neighbours = GetNeighbours();
-    const std::lock_guard lock{neighbours.mutex};
-    if (provider) neighbours.providers[module] = std::move(provider);
-    else neighbours.providers.erase(module);
+    const std::lock_guard lock{mutex};
+    if (provider) neighbours[module] = std::move(provider);
+    else neighbours.erase(module);
 }
