@@ -98,7 +98,7 @@ public:
 // Rolls back at the end of its scope unless Commit was called.
 class Z_Transaction {
 public:
-    explicit Z_Transaction(IWorkSpace &workspace) : workspace_{workspace}, open_{workspace.BeginTransaction()} {}
+    explicit Z_Transaction(IWorkSpace &workspace) : Z_Transaction{workspace, workspace.BeginTransaction()} {}
     ~Z_Transaction() {
         if (open_) workspace_.Rollback();
     }
@@ -107,21 +107,16 @@ public:
     explicit operator bool() const { return open_; }
     bool Commit() { return std::exchange(open_, false) && workspace_.Commit(); }
 
+protected:
+    Z_Transaction(IWorkSpace &workspace, bool open) : workspace_{workspace}, open_{open} {}
+
 private:
     IWorkSpace &workspace_;
     bool open_;
 };
 
 // What is read in its scope is all of one moment, whatever others store meanwhile.
-class Z_Snapshot {
+class Z_Snapshot : Z_Transaction {
 public:
-    explicit Z_Snapshot(IWorkSpace &workspace) : workspace_{workspace}, open_{workspace.BeginSnapshot()} {}
-    ~Z_Snapshot() {
-        if (open_) workspace_.Rollback();
-    }
-    Z_Snapshot(const Z_Snapshot &) = delete;
-
-private:
-    IWorkSpace &workspace_;
-    const bool open_;
+    explicit Z_Snapshot(IWorkSpace &workspace) : Z_Transaction{workspace, workspace.BeginSnapshot()} {}
 };
