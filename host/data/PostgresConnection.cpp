@@ -33,10 +33,7 @@ public:
     ConnectionLost() : DatabaseError{ZGetText(u"ZST_MSG_VERBINDUNG_VERLOREN"_s)} {}
 };
 
-struct Clear {
-    void operator()(PGresult *result) const { PQclear(result); }
-};
-using Result = std::unique_ptr<PGresult, Clear>;
+using Result = std::unique_ptr<PGresult, Release<PQclear>>;
 
 template <class T> T FromBigEndian(const char *bytes) { return qFromBigEndian<T>(bytes); }
 
@@ -271,15 +268,10 @@ public:
     }
 
 private:
-    struct Finish {
-        void operator()(PGconn *connection) const { PQfinish(connection); }
-    };
-
     // Others would see a password on the command line. The server's own ways are a password file, a service file or the
     // environment.
     void CheckAddress() const {
-        const std::unique_ptr<PQconninfoOption, decltype(&PQconninfoFree)> options{PQconninfoParse(address_.constData(), nullptr),
-                                                                                   &PQconninfoFree};
+        const std::unique_ptr<PQconninfoOption, Release<PQconninfoFree>> options{PQconninfoParse(address_.constData(), nullptr)};
         // What is wrong with it may be part of a password, so nobody repeats it.
         if (!options) throw DatabaseError{ZGetText(u"ZST_MSG_ADRESSE_UNGUELTIG"_s)};
         for (const auto *option = options.get(); option->keyword; ++option)
@@ -422,7 +414,7 @@ private:
     }
 
     const QByteArray address_;
-    std::unique_ptr<PGconn, Finish> connection_;
+    std::unique_ptr<PGconn, Release<PQfinish>> connection_;
     // Of the workspace: it waits for the first statement that needs it, the server has begun it, it can only be given up, or it
     // went with its connection.
     enum class Transaction { None, Waiting, Begun, Failed, Lost } transaction_ = Transaction::None;

@@ -62,10 +62,6 @@ public:
     }
 
 private:
-    struct Finalize {
-        void operator()(sqlite3_stmt *handle) const { sqlite3_finalize(handle); }
-    };
-
     bool Step() override {
         if (!isRunning_) changesBefore_ = sqlite3_total_changes(database_);
         isRunning_ = true;
@@ -105,7 +101,7 @@ private:
     int GetLayoutNumber() const override { return sqlite3_stmt_status(handle_.get(), SQLITE_STMTSTATUS_REPREPARE, 0); }
 
     sqlite3 *database_;
-    std::unique_ptr<sqlite3_stmt, Finalize> handle_;
+    std::unique_ptr<sqlite3_stmt, Release<sqlite3_finalize>> handle_;
     bool isRunning_ = false;
     int changesBefore_ = 0;
 };
@@ -165,7 +161,6 @@ public:
         if (isReading_ && duration_.hasExpired(briefWait)) EmptyLog();
     }
     bool IsInTransaction() const override { return !sqlite3_get_autocommit(database_.get()); }
-    bool IsFar() const override { return false; }
     bool IsWritable() const override { return sqlite3_db_readonly(database_.get(), "dbo") == 0; }
     bool IsOutdated() const override {
         return seen_.isValid() && !IsInTransaction() && sqlite3_txn_state(database_.get(), "dbo") == SQLITE_TXN_NONE &&
@@ -181,7 +176,6 @@ public:
         return false;
     }
     bool HasEditMode() override { return editFile_ >= 0; }
-    QStringList GetOtherUsers() override { return {}; }
 
     QSet<QString> GetLayout() override {
         const QStringList names =
@@ -204,10 +198,6 @@ public:
     }
 
 private:
-    struct Close {
-        void operator()(sqlite3 *database) const { sqlite3_close(database); }
-    };
-
     void Attach(const QString &path) {
         const auto attach = [&](const QString &name) {
             const auto statement = Prepare(u"ATTACH DATABASE ?1 AS dbo"_s);
@@ -254,7 +244,7 @@ private:
         hasWaitedInVain_ = !isEmptied(0) && (hasWaitedInVain_ || !isEmptied(briefWait));
     }
 
-    std::unique_ptr<sqlite3, Close> database_;
+    std::unique_ptr<sqlite3, Release<sqlite3_close>> database_;
     // The file says whose it is; older ones don't.
     bool isMarked_ = false;
     bool isReading_ = false;

@@ -17,6 +17,11 @@ public:
     explicit DatabaseError(const QString &text) : std::runtime_error{text.toStdString()} {}
 };
 
+// Frees what a driver has made: std::unique_ptr<sqlite3, Release<sqlite3_close>>.
+template <auto function> struct Release {
+    void operator()(auto *object) const { function(object); }
+};
+
 // A prepared SQL statement. Its values stand in it as "?1", "?2" and so on.
 class Z_Statement {
 public:
@@ -104,7 +109,7 @@ public:
     // Others have changed the data, which only a new connection will see.
     virtual bool IsOutdated() const { return false; }
     // Each statement is a round trip to a server.
-    virtual bool IsFar() const = 0;
+    virtual bool IsFar() const { return false; }
     // How often somebody has waited for a server, over all connections.
     static inline std::atomic<int> ways = 0;
     // In bytes, of a table on a server.
@@ -116,7 +121,7 @@ public:
     virtual bool HasEditMode() = 0;
     virtual bool ConfirmEditMode() { return HasEditMode(); }
     // Who else is in the program, as far as the database knows.
-    virtual QStringList GetOtherUsers() = 0;
+    virtual QStringList GetOtherUsers() { return {}; }
 
     // The names of all tables, and "TABLE/NAME" for each of their columns and indexes; in capitals.
     virtual QSet<QString> GetLayout() = 0;
