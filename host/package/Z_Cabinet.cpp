@@ -1,11 +1,9 @@
 #include "host/package/Z_Cabinet.h"
 
 #include "host/base/Z_FileName.h"
+#include "host/base/Z_SaveFiles.h"
 
 #include <QFile>
-#include <QSaveFile>
-
-#include <memory>
 
 // GLib has members of this name.
 #undef signals
@@ -62,13 +60,10 @@ bool Z_Cabinet::Save(const QString &path, Z_Error &error) const {
     if (!packed) return false;
 
     auto *const memory = G_MEMORY_OUTPUT_STREAM(stream.get());
-    const auto size = qint64(g_memory_output_stream_get_data_size(memory));
-    QSaveFile file{ToNativePath(path)};
-    if (file.open(QIODevice::WriteOnly) &&
-        file.write(static_cast<const char *>(g_memory_output_stream_get_data(memory)), size) == size && file.commit())
-        return true;
-    error.AddTailDetailError(u"%1: %2"_s.arg(path, file.errorString()));
-    return false;
+    const auto *const data = static_cast<const char *>(g_memory_output_stream_get_data(memory));
+    Z_SaveFiles file;
+    return file.Add(path, QByteArray::fromRawData(data, qsizetype(g_memory_output_stream_get_data_size(memory))), error) &&
+           file.Commit(error);
 }
 
 bool Z_Cabinet::Load(const QString &path, Z_Error &error) {
