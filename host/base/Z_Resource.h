@@ -11,7 +11,6 @@ public:
     void SetLanguage(const QString &language);
     // Keys are found without regard to case; a missing key shows itself.
     QString GetText(const QString &key) const;
-    bool HasText(const QString &key) const { return texts_.contains(key.toUpper()); }
 
 private:
     QHash<QString, QString> texts_;

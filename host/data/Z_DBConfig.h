@@ -10,4 +10,3 @@ public:
     COLUMN(X_String, schluessel, Schluessel, "SCHLUESSEL", 100)
     COLUMN(X_String, wert, Wert, "WERT", 200)
 };
-using Z_DBConfigListe = StorableListe<Z_DBConfig>;

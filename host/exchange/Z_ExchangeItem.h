@@ -47,11 +47,8 @@ public:
 
     std::unique_ptr<Z_ExchangeItem> CreateCopy() const override { return std::make_unique<Z_ExchangeValue>(*this); }
 
-    template <class T> void Set(T &&value) { content_ = ToContent(std::forward<T>(value)); }
-
     bool IsNull() const;
     const Content &GetContent() const { return content_; }
-    void SetContent(Content content) { content_ = std::move(content); }
 
     // Reading as another type converts where that makes sense, else gives the empty value.
     QString GetStringValue() const;
@@ -75,7 +72,8 @@ public:
 private:
     template <class T> static auto ToContent(T &&value) {
         using Plain = std::remove_cvref_t<T>;
-        if constexpr (std::same_as<Plain, QByteArray>) return X_Blob{std::forward<T>(value)};
+        if constexpr (std::same_as<Plain, Content>) return std::forward<T>(value);
+        else if constexpr (std::same_as<Plain, QByteArray>) return X_Blob{std::forward<T>(value)};
         else if constexpr (std::convertible_to<T, QString>) return X_String{QString{std::forward<T>(value)}};
         else if constexpr (std::is_enum_v<Plain>) return X_Int32{int(value)};
         else if constexpr (requires { typename Plain::Plain; }) return Plain{std::forward<T>(value)};

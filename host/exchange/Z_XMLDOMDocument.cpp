@@ -168,9 +168,7 @@ std::unique_ptr<Z_ExchangeItem> ReadItem(QXmlStreamReader &xml, int depth) {
         const QString text = xml.readElementText();
         Z_ExchangeValue::Content content;
         if (!Parse(text, size_t(type - typeNames), attributes.value(u"null"_s) == u"true", content)) RefuseValue(xml, text);
-        auto value = std::make_unique<Z_ExchangeValue>(name);
-        value->SetContent(std::move(content));
-        return value;
+        return std::make_unique<Z_ExchangeValue>(name, std::move(content));
     }
     if (attributes.value(u"list"_s) == u"keyed") {
         auto list = std::make_unique<Z_ExchangeStringKeySequence>(name);

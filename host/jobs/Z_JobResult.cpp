@@ -29,5 +29,5 @@ QString Z_JobResult::GetText() const {
 
 bool Z_JobResult::Report() const {
     ZGetActiveErrorHandler().AddInfo(GetText());
-    return IsComplete();
+    return leftOut_ == 0;
 }

@@ -26,7 +26,6 @@ public:
         if (!ZLeaveOutDamaged([&] { work() ? AddChanged() : AddUnchanged(); })) AddLeftOut();
     }
 
-    bool IsComplete() const { return leftOut_ == 0; }
     QString GetText() const;
     // Writes the line into the log; false when something was left out.
     bool Report() const;

@@ -2,7 +2,6 @@
 
 #include "host/exchange/Z_XMLDOMDocument.h"
 #include "host/module/IForeignServiceProvider.h"
-#include "host/module/Z_VeskApplication.h"
 
 #include <algorithm>
 #include <mutex>
@@ -82,16 +81,13 @@ bool Meets(const Z_ExchangeItemClass &row, const Z_ExchangeItem &argument, bool 
     return wanted->GetStringValue() == column->GetStringValue() || (emptyMeetsAll && wanted->GetStringValue().isEmpty());
 }
 
-class Neighbour : public IForeignServiceProvider {
-    bool Init(const QString &, IWorkSpace *, Z_Error &) override { return true; }
-    bool IsInitialised() const override { return true; }
-    bool TakeExchangeContainer(const QString &, const Z_ExchangeItemClass &, Z_Error *) override { return true; }
-};
-
-class StandIn : public Neighbour {
+class StandIn : public IForeignServiceProvider {
 public:
     explicit StandIn(QString module) : module_{std::move(module)} {}
 
+    bool Init(const QString &, IWorkSpace *, Z_Error &) override { return true; }
+    bool IsInitialised() const override { return true; }
+    bool TakeExchangeContainer(const QString &, const Z_ExchangeItemClass &, Z_Error *) override { return true; }
     std::unique_ptr<Z_ExchangeItemClass> FillExchangeContainer(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *) override {
         const auto *const request = std::ranges::find(requests, name, [](const Request &r) { return r.name; });
         const auto *const data = SampleData().GetRecord(module_);

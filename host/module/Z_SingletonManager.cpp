@@ -8,7 +8,6 @@ namespace {
 
 struct Entry {
     Z_SingletonManager::Release release;
-    QString name;
     IObject *object;
     Z_SingletonManager::Report report;
 };
@@ -23,9 +22,9 @@ std::vector<Entry> Detached() {
 
 } // namespace
 
-void Z_SingletonManager::RegisterSingleton(Release release, const QString &name, IObject *object, Report report) {
+void Z_SingletonManager::RegisterSingleton(Release release, const QString &, IObject *object, Report report) {
     const std::lock_guard lock{mutex};
-    entries.push_back({release, name, object, report});
+    entries.push_back({release, object, report});
 }
 
 void Z_SingletonManager::UnRegisterSingleton(Release release, const QString &, IObject *object) {

@@ -30,7 +30,7 @@ protected:
         const auto felder = MassData::GetFelder<T>();
         for (const auto &feld : felder)
             for (const QString &key : {feld.headlineKey, feld.progressKey})
-                EXPECT_TRUE(ZGetResource().HasText(key)) << key.toStdString();
+                EXPECT_NE(ZGetText(key), key);
         return felder.size();
     }
     // Into how many columns the fields write.
