@@ -1,6 +1,5 @@
 // The host as a program: it opens the database, loads the module and shows its window or sends it a request.
 #include "host/base/Z_Resource.h"
-#include "host/data/Z_Connection.h"
 #include "host/data/Z_WorkSpace.h"
 #include "host/exchange/Z_XMLDOMDocument.h"
 #include "host/module/IForeignServiceProvider.h"
@@ -18,7 +17,6 @@
 #include <QCommandLineParser>
 #include <QDir>
 #include <QLibrary>
-#include <QStandardPaths>
 
 #include <cstdio>
 #include <cstdlib>
@@ -35,9 +33,8 @@ public:
 struct Options {
     QString database;
     bool example = false;
-    // Of a request: its name, then its arguments as "key=value". The word "request" alone asks for the list of all.
+    // The word "request", its name, then its arguments as "key=value". The word alone asks for the list of all.
     QStringList request;
-    bool listsRequests = false;
 };
 
 Options ReadOptions(const QStringList &arguments) {
@@ -61,9 +58,8 @@ Options ReadOptions(const QStringList &arguments) {
 
     Options options{parser.value(database), parser.isSet(example), parser.positionalArguments()};
     if (parser.isSet(database) && options.database.isEmpty()) throw StartFailure{u"--database needs a file or an address"_s};
-    if (options.request.isEmpty()) return options;
-    if (options.request.takeFirst() != u"request") throw StartFailure{u"expected: request NAME key=value ..."_s};
-    options.listsRequests = options.request.isEmpty();
+    if (!options.request.isEmpty() && options.request[0] != u"request")
+        throw StartFailure{u"expected: request NAME key=value ..."_s};
     return options;
 }
 
@@ -143,13 +139,13 @@ QString WhyNoAnswer(IForeignServiceProvider &provider, const QString &name, cons
 
 void SendRequest(IForeignServiceProvider &provider, const QStringList &request) {
     Z_ExchangeItemClass arguments{u"request"_s};
-    for (const QString &argument : request.mid(1)) {
+    for (const QString &argument : request.mid(2)) {
         const qsizetype equals = argument.indexOf(u'=');
         if (equals < 1) throw StartFailure{u"expected key=value instead of \"%1\""_s.arg(argument)};
         arguments.Add(argument.left(equals), argument.mid(equals + 1));
     }
-    const auto answer = provider.FillExchangeContainer(request[0], arguments, nullptr);
-    if (!answer) throw StartFailure{WhyNoAnswer(provider, request[0], arguments)};
+    const auto answer = provider.FillExchangeContainer(request[1], arguments, nullptr);
+    if (!answer) throw StartFailure{WhyNoAnswer(provider, request[1], arguments)};
     const QByteArray text = ToXML(*answer).GetText();
     if (std::fwrite(text.constData(), 1, size_t(text.size()), stdout) != size_t(text.size()) || std::fflush(stdout) != 0)
         throw StartFailure{u"the answer could not be written"_s};
@@ -174,10 +170,7 @@ int ShowWindow(Module &module) {
     const auto application = module.CreateApplication();
     const auto initialiser = application->CreateInitialiser();
     const auto mainPac = initialiser->CreateMainPac();
-    if (mainPac) return mainPac->Start() ? QApplication::exec() : 1;
-    for (const auto &info : module.GetServiceProvider().CreateModuleInfoListe())
-        std::printf("%s is loaded.\n", qUtf8Printable(info.translatedName));
-    return 0;
+    return mainPac->Start() ? QApplication::exec() : 1;
 }
 
 // Its folder is the program's own. One that was typed is there, or is a mistake.
@@ -188,7 +181,7 @@ QString GetPresetDatabase(bool example) {
 }
 
 int Run(const Options &options) {
-    if (options.listsRequests) {
+    if (options.request.size() == 1) {
         Module module;
         ListRequests(module.GetServiceProvider());
         return 0;
@@ -223,13 +216,13 @@ int main(int argc, char **argv) {
         for (int i = 0; i < argc; ++i) arguments << QString::fromLocal8Bit(argv[i]);
         const Options options = ReadOptions(arguments);
         const auto isSet = [](const char *name) { return !qEnvironmentVariableIsEmpty(name); };
-        const bool hasWindow = options.request.isEmpty() && !options.listsRequests;
+        const bool hasWindow = options.request.isEmpty();
         const bool hasDisplay = isSet("DISPLAY") || isSet("WAYLAND_DISPLAY");
         if (hasWindow && !hasDisplay && !isSet("QT_QPA_PLATFORM"))
             throw StartFailure{u"the window needs a display; requests work without one"_s};
         // Most requests need no display, and what is reported under them belongs in their one line.
         const bool hasDialog =
-            hasDisplay && !hasWindow && options.request.value(0).startsWith(u"chooser_"_s, Qt::CaseInsensitive);
+            hasDisplay && !hasWindow && options.request.value(1).startsWith(u"chooser_"_s, Qt::CaseInsensitive);
         const std::unique_ptr<QCoreApplication> application{hasWindow || hasDialog ? new QApplication{argc, argv}
                                                                                    : new QCoreApplication{argc, argv}};
         std::optional<Z_ErrorHandlerCookie> cookie;
