@@ -8,20 +8,14 @@
 #include <pwd.h>
 #include <unistd.h>
 
-namespace {
-
-// Asked for once: the system has one place for the answers to all threads.
-const QString &Login() {
+Z_VeskStartUpInfo::Z_VeskStartUpInfo() {
+    // Asked for once: the system has one place for the answers to all threads.
     static const QString login = [] {
         const auto *const user = getpwuid(getuid());
         return user ? QString::fromLocal8Bit(user->pw_name) : u"user"_s;
     }();
-    return login;
+    login_ = login;
 }
-
-} // namespace
-
-Z_VeskStartUpInfo::Z_VeskStartUpInfo() : Z_VeskStartUpInfo{Login()} {}
 
 Z_ID Z_VeskStartUpInfo::GetUserId() const {
     const QByteArray hash = QCryptographicHash::hash(login_.toUtf8(), QCryptographicHash::Sha256);

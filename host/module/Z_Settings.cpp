@@ -6,18 +6,20 @@
 #include "host/data/Z_WorkSpace.h"
 #include "host/module/Z_VeskApplication.h"
 
-#include <QDir>
 #include <QSettings>
 #include <QStandardPaths>
 
 namespace {
 
-QString WithSeparator(const QString &folder) { return folder.endsWith(u'/') ? folder : folder + u'/'; }
-
 // Every request asks for the language: opening the settings anew would cost as much as reading a row.
 QString SystemValue(const QString &key, const QString &preset) {
     thread_local const QSettings settings;
     return settings.value(u"System/"_s + key, preset).toString();
+}
+
+QString Folder(const QString &key, QStandardPaths::StandardLocation preset) {
+    const QString folder = SystemValue(key, QStandardPaths::writableLocation(preset));
+    return folder.endsWith(u'/') ? folder : folder + u'/';
 }
 
 QString Entry(const QString &section, const QString &key) { return section + u'/' + QString{key}.replace(u'/', u'_'); }
@@ -28,14 +30,8 @@ Z_WorkSpace *Database() { return dynamic_cast<Z_WorkSpace *>(ZGetVeskApplication
 
 QString ISystemSettings::GetLanguageKey() const { return SystemValue(u"Language"_s, u"de"_s); }
 QString ISystemSettings::GetTitleText() const { return SystemValue(u"Title"_s, u"Sarvelin"_s); }
-
-QString ISystemSettings::GetExchangeFolder() const {
-    return WithSeparator(SystemValue(u"ExchangeFolder"_s, QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation)));
-}
-
-QString ISystemSettings::GetBaseFolder() const {
-    return WithSeparator(SystemValue(u"BaseFolder"_s, QStandardPaths::writableLocation(QStandardPaths::AppDataLocation)));
-}
+QString ISystemSettings::GetExchangeFolder() const { return Folder(u"ExchangeFolder"_s, QStandardPaths::DocumentsLocation); }
+QString ISystemSettings::GetBaseFolder() const { return Folder(u"BaseFolder"_s, QStandardPaths::AppDataLocation); }
 
 bool ISystemSettings::GetFlag(const QString &section, const QString &key, bool preset) const {
     return QSettings{}.value(Entry(section, key), preset).toBool();
