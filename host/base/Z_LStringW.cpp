@@ -19,5 +19,3 @@ bool GetInt(const QString &text, int &value) {
 Z_RegExp::Z_RegExp(const QString &pattern) : expression_{pattern, QRegularExpression::CaseInsensitiveOption} {
     if (!expression_.isValid()) expression_.setPattern(QRegularExpression::escape(pattern));
 }
-
-qsizetype Z_RegExp::Match(const QString &text) const { return expression_.match(text).capturedStart(); }

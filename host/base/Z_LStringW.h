@@ -26,7 +26,7 @@ class Z_RegExp {
 public:
     explicit Z_RegExp(const QString &pattern);
     // Position of the first match, -1 for none.
-    qsizetype Match(const QString &text) const;
+    qsizetype Match(const QString &text) const { return expression_.match(text).capturedStart(); }
 
 private:
     QRegularExpression expression_;

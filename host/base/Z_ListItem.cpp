@@ -9,8 +9,6 @@ QString Z_ListItemData::GetStringData() const {
     return text ? *text : QString::number(Number());
 }
 
-bool Z_ListItemData::Equals(const Z_ListItemData &other) const { return value_ == other.value_; }
-
 qint64 Z_ListItemData::Number() const {
     const auto *const number = std::get_if<qint64>(&value_);
     return number ? *number : std::get<QString>(value_).toLongLong();

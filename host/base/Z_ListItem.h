@@ -27,7 +27,7 @@ public:
     friend bool operator==(const Z_ListItemData &a, const Z_ListItemData &b) { return a.Equals(b); }
 
 protected:
-    virtual bool Equals(const Z_ListItemData &other) const;
+    virtual bool Equals(const Z_ListItemData &other) const { return value_ == other.value_; }
 
 private:
     qint64 Number() const;

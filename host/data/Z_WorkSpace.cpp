@@ -156,9 +156,6 @@ Z_DataContainerDefList Z_WorkSpace::GetTables(const QString &sql) {
     return tables;
 }
 
-bool Z_WorkSpace::Insert(const IStorable &object) { return Store(object, true); }
-bool Z_WorkSpace::Update(const IStorable &object) { return Store(object, false); }
-
 bool Z_WorkSpace::Store(const IStorable &object, bool isNew) {
     return Reported([&] {
         const Z_DataContainerDef &def = object.GetDataContainerDef();

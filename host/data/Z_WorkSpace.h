@@ -2,13 +2,10 @@
 // What is the database's own stands behind Z_Connection. Each thread has a connection of its own.
 #pragma once
 
-#include "host/base/Z_Error.h"
 #include "host/data/IWorkSpace.h"
 
 #include <atomic>
-#include <functional>
 #include <mutex>
-#include <span>
 #include <unordered_map>
 
 class Z_Connection;
@@ -27,8 +24,8 @@ public:
     using Patience = std::function<void(const std::function<bool()> &isOver)>;
     static void SetPatience(Patience patience);
 
-    bool Insert(const IStorable &object) override;
-    bool Update(const IStorable &object) override;
+    bool Insert(const IStorable &object) override { return Store(object, true); }
+    bool Update(const IStorable &object) override { return Store(object, false); }
     bool Delete(const IStorable &object) override;
 
     void ReadRows(const Z_DataContainerDef &def, const QString &sql, std::span<const Z_ColumnValue> values,

@@ -4,8 +4,6 @@
 
 #include <algorithm>
 
-void Z_Observable::RemoveObserver(Z_Observer *observer) { std::erase(observers_, observer); }
-
 void Z_Observable::SetChanged(const IMvcMsg &message) {
     // One that fails keeps the message from nobody else, and undoes nothing that has been stored.
     for (Z_Observer *const observer : std::vector{observers_})

@@ -31,7 +31,7 @@ public:
     Z_Observable(const Z_Observable &) = delete;
 
     void AddObserver(Z_Observer *observer) { observers_.push_back(observer); }
-    void RemoveObserver(Z_Observer *observer);
+    void RemoveObserver(Z_Observer *observer) { std::erase(observers_, observer); }
 
     // Every observer has been told when it returns. They may open and close screens meanwhile.
     void SetChanged(const IMvcMsg &message);
