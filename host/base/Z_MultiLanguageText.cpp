@@ -32,12 +32,9 @@ void Z_MultiLanguageText::SetEntry(const Entry &entry) {
     if (entry.language.isEmpty()) return;
     GetEntries();
     const auto found = std::ranges::find_if(entries_, [&](const Entry &e) { return EqualNoCase(e.language, entry.language); });
-    if (found == entries_.end()) {
-        entries_.push_back(entry);
-    } else {
-        found->text = entry.text;
-        found->markup = entry.markup;
-    }
+    if (found == entries_.end()) return entries_.push_back(entry);
+    found->text = entry.text;
+    found->markup = entry.markup;
 }
 
 bool Z_MultiLanguageText::IsEmpty() const {

@@ -30,7 +30,6 @@ public:
     }
 
     bool IsEmpty() const { return entries_.empty(); }
-    const std::vector<Z_ReportEntry> &GetEntries() const { return entries_; }
     QString ToPlainText() const;
     QString ToHtml() const;
 

@@ -15,16 +15,12 @@ namespace {
 
 // SQLite counts the locks of all connections of a process together, and may give one back through another descriptor than it took
 // it with. So one descriptor holds them all for each file.
-class Holder {
-public:
-    explicit Holder(int descriptor) : descriptor_{fcntl(descriptor, F_DUPFD_CLOEXEC, 0)} {}
-    ~Holder() { close(descriptor_); }
+struct Holder {
+    explicit Holder(int original) : descriptor{fcntl(original, F_DUPFD_CLOEXEC, 0)} {}
+    ~Holder() { close(descriptor); }
     Holder(const Holder &) = delete;
 
-    int GetDescriptor() const { return descriptor_; }
-
-private:
-    const int descriptor_;
+    const int descriptor;
 };
 using HolderPtr = std::shared_ptr<const Holder>;
 
@@ -54,7 +50,7 @@ int Control(int descriptor, int command, ...) {
     va_end(arguments);
     if (command != F_SETLK && command != F_GETLK) return fcntl(descriptor, command, argument);
     static_cast<struct flock *>(argument)->l_pid = 0;
-    return fcntl(GetHolder(descriptor)->GetDescriptor(), command == F_SETLK ? F_OFD_SETLK : F_OFD_GETLK, argument);
+    return fcntl(GetHolder(descriptor)->descriptor, command == F_SETLK ? F_OFD_SETLK : F_OFD_GETLK, argument);
 }
 
 int Close(int descriptor) {

@@ -35,19 +35,17 @@ public:
 
 using Result = std::unique_ptr<PGresult, Release<PQclear>>;
 
-template <class T> T FromBigEndian(const char *bytes) { return qFromBigEndian<T>(bytes); }
-
 Z_ColumnValue ReadValue(const PGresult *result, int row, int column) {
     if (PQgetisnull(result, row, column)) return {};
     const char *const bytes = PQgetvalue(result, row, column);
     const int size = PQgetlength(result, row, column);
     switch (PQftype(result, column)) {
     case Bool: return qint64{*bytes};
-    case Int16: return qint64{FromBigEndian<qint16>(bytes)};
-    case Int32: return qint64{FromBigEndian<qint32>(bytes)};
-    case Int64: return FromBigEndian<qint64>(bytes);
-    case Float: return double{std::bit_cast<float>(FromBigEndian<quint32>(bytes))};
-    case Double: return std::bit_cast<double>(FromBigEndian<quint64>(bytes));
+    case Int16: return qint64{qFromBigEndian<qint16>(bytes)};
+    case Int32: return qint64{qFromBigEndian<qint32>(bytes)};
+    case Int64: return qFromBigEndian<qint64>(bytes);
+    case Float: return double{std::bit_cast<float>(qFromBigEndian<quint32>(bytes))};
+    case Double: return std::bit_cast<double>(qFromBigEndian<quint64>(bytes));
     case Bytes: return QByteArray{bytes, size};
     case Text:
     case Varchar:

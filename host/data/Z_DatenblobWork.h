@@ -8,18 +8,15 @@
 #include "host/data/TableObjectWork.h"
 #include "host/data/Z_Datenblob.h"
 
-#include <array>
 #include <cmath>
 
 namespace Archived {
 
 inline constexpr int version = 1;
 
-template <class T> struct IsArray : std::false_type {};
-template <class T, size_t size> struct IsArray<std::array<T, size>> : std::true_type {};
-
 template <class T> concept Element = std::derived_from<T, IObject>;
 template <class T> concept List = requires(const T &value) { value.pElement(0); };
+template <class T> concept Array = requires { std::tuple_size<T>::value; };
 // A struct that is stored as its fields, without a version of its own.
 template <class T> concept Plain = !Element<T> && requires(T &value) { T::Fields(value); };
 
@@ -30,7 +27,7 @@ template <class T> int SizeOf(const T &value) {
         return size;
     } else if constexpr (Element<T> || Plain<T>) {
         return std::apply([](const auto &...field) { return (int{Element<T>} + ... + SizeOf(field)); }, T::Fields(value));
-    } else if constexpr (IsArray<T>::value) {
+    } else if constexpr (Array<T>) {
         return std::apply([](const auto &...element) { return (SizeOf(element) + ...); }, value);
     } else if constexpr (requires { value.ArchiveSize(); }) {
         return value.ArchiveSize();
@@ -47,7 +44,7 @@ template <class T> void Store(Z_Archive &archive, const T &value) {
     } else if constexpr (Element<T> || Plain<T>) {
         if constexpr (Element<T>) archive.StoreUByte(version);
         std::apply([&](const auto &...field) { (Store(archive, field), ...); }, T::Fields(value));
-    } else if constexpr (IsArray<T>::value) {
+    } else if constexpr (Array<T>) {
         for (const auto &element : value) Store(archive, element);
     } else if constexpr (requires { value.StoreToArchive(archive); }) {
         value.StoreToArchive(archive);
@@ -79,7 +76,7 @@ template <class T> void Load(Z_Archive &archive, T &value) {
         std::apply([&](auto &...field) { (Load(archive, field), ...); }, T::Fields(value));
         if constexpr (requires { value.AfterLoad(); }) value.AfterLoad();
         if (!std::apply([](const auto &...field) { return (IsNumber(field) && ...); }, T::Fields(value))) archive.Fail();
-    } else if constexpr (IsArray<T>::value) {
+    } else if constexpr (Array<T>) {
         for (auto &element : value) Load(archive, element);
     } else if constexpr (requires { value.LoadFromArchive(archive); }) {
         value.LoadFromArchive(archive);

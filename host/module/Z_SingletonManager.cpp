@@ -49,9 +49,8 @@ Z_Report Z_SingletonManager::GetReport() {
 }
 
 void Z_SingletonManager::WriteReport(Z_Report &report, const IObject *object) {
-    for (const QString &text : {object ? object->ClassName() : u"<empty>"_s, u"0x%1"_s.arg(quintptr(object), 0, 16)}) {
-        report.AddFormat(Z_ReportEntry::Singleton, true);
-        report.AddString(text);
-        report.AddFormat(Z_ReportEntry::Singleton, false);
-    }
+    report.AddFormat(Z_ReportEntry::Singleton, true);
+    report.AddString(object ? object->ClassName() : u"<empty>"_s);
+    report.AddString(u"0x%1"_s.arg(quintptr(object), 0, 16));
+    report.AddFormat(Z_ReportEntry::Singleton, false);
 }
