@@ -25,11 +25,7 @@ void Z_Resource::SetLanguage(const QString &language) {
 QString Z_Resource::GetText(const QString &key) const { return texts_.value(key.toUpper(), key); }
 
 Z_Resource &ZGetResource() {
-    static Z_Resource resource = [] {
-        Z_Resource german;
-        german.SetLanguage(u"de"_s);
-        return german;
-    }();
+    static Z_Resource resource;
     return resource;
 }
 

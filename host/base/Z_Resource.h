@@ -7,6 +7,7 @@
 
 class Z_Resource {
 public:
+    Z_Resource() { SetLanguage(u"de"_s); }
     // Reads the texts of a language, with German for what it lacks.
     void SetLanguage(const QString &language);
     // Keys are found without regard to case; a missing key shows itself.

@@ -6,18 +6,10 @@ enum Kind : size_t { Structure, Data, Finalizer };
 
 // The place of a request among those of one sort.
 size_t Find(const QString &request, QString Z_Uc_UpgradeBasis::Requests::*sort) {
-    const auto &requests = Z_Uc_UpgradeBasis::GetRequests();
-    return size_t(std::ranges::find(requests, request, sort) - requests.begin());
+    return size_t(std::ranges::find(Z_Uc_UpgradeBasis::requests, request, sort) - Z_Uc_UpgradeBasis::requests.begin());
 }
 
 } // namespace
-
-const std::array<Z_Uc_UpgradeBasis::Requests, 3> &Z_Uc_UpgradeBasis::GetRequests() {
-    static const std::array<Requests, 3> requests{{{u"fetchstructureupgradeinfo"_s, u"structureupgradestep"_s},
-                                                   {u"fetchdataupgradeinfo"_s, u"dataupgradestep"_s},
-                                                   {u"fetchfinalizerupgradeinfo"_s, u"finalizerupgradestep"_s}}};
-    return requests;
-}
 
 Z_Uc_UpgradeBasis::StepList Z_Uc_UpgradeBasis::CreateStepList(size_t kind) {
     switch (kind) {
@@ -30,7 +22,7 @@ Z_Uc_UpgradeBasis::StepList Z_Uc_UpgradeBasis::CreateStepList(size_t kind) {
 
 std::unique_ptr<Z_ExchangeItemClass> Z_Uc_UpgradeBasis::FillExchangeContainer(const QString &request) {
     const size_t kind = Find(request, &Requests::fetch);
-    if (kind == GetRequests().size()) return nullptr;
+    if (kind == requests.size()) return nullptr;
     auto answer = std::make_unique<Z_ExchangeItemClass>(request);
     auto &steps = answer->AddList(u"steps"_s);
     for (const Step &step : CreateStepList(kind)) {

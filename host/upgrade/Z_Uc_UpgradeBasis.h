@@ -17,7 +17,9 @@ public:
         QString fetch, run;
     };
     // Structure, data and finalizer steps, in the order in which they run.
-    static const std::array<Requests, 3> &GetRequests();
+    static inline const std::array<Requests, 3> requests{{{u"fetchstructureupgradeinfo"_s, u"structureupgradestep"_s},
+                                                          {u"fetchdataupgradeinfo"_s, u"dataupgradestep"_s},
+                                                          {u"fetchfinalizerupgradeinfo"_s, u"finalizerupgradestep"_s}}};
 
     // The steps of one kind; null for every other request.
     std::unique_ptr<Z_ExchangeItemClass> FillExchangeContainer(const QString &request);

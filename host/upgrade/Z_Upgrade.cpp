@@ -40,7 +40,7 @@ public:
 
 private:
     bool FetchSteps() {
-        for (const auto &requests : Z_Uc_UpgradeBasis::GetRequests()) {
+        for (const auto &requests : Z_Uc_UpgradeBasis::requests) {
             const auto answer = provider_.FillExchangeContainer(requests.fetch, Z_ExchangeItemClass{requests.fetch}, nullptr);
             if (!answer) return false;
             for (const auto *record : answer->GetRecords(u"steps")) {
