@@ -6,7 +6,6 @@
 // - What takes a Z_Error, as files and formulas do, answers false or null and puts the reason there: the caller tells it.
 #pragma once
 
-#include "host/base/IObject.h"
 #include "host/base/Z_LStringW.h"
 
 #include <concepts>

@@ -145,7 +145,6 @@ public:
     const std::list<Z_TreeItem> &GetChildren() const { return children_; }
 
     const QString &GetText() const { return text_; }
-    void SetText(const QString &text) { text_ = text; }
     const Z_ListItemData *GetData() const { return data_.get(); }
     const Z_ItemDataPtr &ShareData() const { return data_; }
 

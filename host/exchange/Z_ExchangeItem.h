@@ -1,7 +1,6 @@
 // Named records of typed values and lists: requests between modules, their answers and exchange files.
 #pragma once
 
-#include "host/base/IObject.h"
 #include "host/base/X_Value.h"
 #include "host/base/Z_LStringW.h"
 

@@ -1,7 +1,6 @@
 #include "host/module/Z_Settings.h"
 
 #include "host/base/Z_MessageBox.h"
-#include "host/base/Z_Resource.h"
 #include "host/data/Z_Connection.h"
 #include "host/data/Z_WorkSpace.h"
 #include "host/module/Z_VeskApplication.h"
