@@ -1,12 +1,9 @@
 #include "host/jobs/Z_WorkerThread.h"
 
-#include "host/base/Z_Error.h"
-#include "host/base/Z_FileName.h"
 #include "host/base/Z_Report.h"
 #include "host/base/Z_Resource.h"
+#include "host/base/Z_SaveFiles.h"
 #include "host/module/Z_Settings.h"
-
-#include <QSaveFile>
 
 #include <thread>
 
@@ -37,10 +34,10 @@ void SaveLog(const QString &path, const QString &title, IErrorHandler &handler) 
     }
     const QString page =
         u"<!DOCTYPE html><meta charset=\"utf-8\"><title>%1</title>%2"_s.arg(title.toHtmlEscaped(), report.ToHtml());
-    QSaveFile file{ToNativePath(path)};
+    Z_SaveFiles file;
+    Z_Error error;
     // What it tells has been done all the same.
-    if (!file.open(QIODevice::WriteOnly) || file.write(page.toUtf8()) < 0 || !file.commit())
-        handler.AddInfo(u"%1: %2"_s.arg(path, file.errorString()));
+    if (!file.Add(path, page.toUtf8(), error) || !file.Commit(error)) handler.AddInfo(error.GetDetails()[0]);
 }
 
 } // namespace
