@@ -6,12 +6,14 @@
 #include "host/screen/Z_UserScript.h"
 
 #include <QBoxLayout>
+#include <QCoreApplication>
+#include <QDeadlineTimer>
 #include <QDialog>
-#include <QEventLoop>
 #include <QLabel>
 #include <QProgressBar>
 #include <QPushButton>
 #include <QTextBrowser>
+#include <QThread>
 #include <QTimer>
 
 #include <map>
@@ -130,11 +132,8 @@ void ZShowProgress(const QString &titleKey, Z_WorkerThread &worker, const Z_Thre
     ZOnScreenThread([&] {
         ProgressDialog dialog{titleKey, worker, log, settings};
         // Short work needs no window. Keys and clicks wait for what comes after it.
-        QEventLoop loop;
-        QObject::connect(&dialog, &QDialog::finished, &loop, &QEventLoop::quit);
-        constexpr int patience = 300;
-        QTimer::singleShot(patience, &loop, &QEventLoop::quit);
-        if (!dialog.IsOver()) loop.exec(QEventLoop::ExcludeUserInputEvents);
+        for (const QDeadlineTimer patience{300}; !dialog.IsOver() && !patience.hasExpired(); QThread::msleep(1))
+            QCoreApplication::processEvents(QEventLoop::ExcludeUserInputEvents);
         if (!dialog.IsOver()) dialog.exec();
     });
 }
