@@ -262,11 +262,12 @@ bool Z_WorkSpace::RegisterTableDefs(const Z_DataContainerDefList &defs) {
             if (!tables_.contains(def)) tables_ << def;
     }
     return Reported([&] {
-        Z_Connection &connection = *Current().connection;
-        QSet<QString> layout = connection.GetLayout();
+        // Asked for each time: a read may open a changed file anew.
+        const auto connection = [this]() -> Z_Connection & { return *Current().connection; };
+        QSet<QString> layout = connection().GetLayout();
         const auto isThere = [&](const Z_DataContainerDef *def) { return layout.contains(def->GetTableName()); };
         const auto isWhole = [&](const Z_DataContainerDef *def) {
-            return connection.IsWritable() ? TextsForMissing(*def, layout, connection).isEmpty() : isThere(def);
+            return connection().IsWritable() ? TextsForMissing(*def, layout, connection()).isEmpty() : isThere(def);
         };
         if (layout.contains(Z_DBConfig::GetStaticDataContainerDef().GetTableName())) CheckVersions();
         if (std::ranges::all_of(defs, isWhole)) return true;
@@ -274,9 +275,9 @@ bool Z_WorkSpace::RegisterTableDefs(const Z_DataContainerDefList &defs) {
         Z_Transaction transaction{*this};
         if (!transaction) return false;
         // Asked again: somebody else may just have made them.
-        layout = connection.GetLayout();
+        layout = connection().GetLayout();
         for (const Z_DataContainerDef *const def : defs) {
-            for (const QString &text : TextsForMissing(*def, layout, connection)) connection.Prepare(text)->RunSoon();
+            for (const QString &text : TextsForMissing(*def, layout, connection())) connection().Prepare(text)->RunSoon();
             if (!isThere(def) && !SetTableVersion(def->GetTableName(), def->GetVersionNumber())) return false;
         }
         return transaction.Commit();
