@@ -46,10 +46,9 @@ template <class T> auto &NameOf(T &object) { return object.kurzbez; }
 auto &NameOf(Z_Sarvel_AusfTabelle &eintrag) { return eintrag.ausfnr; }
 auto &NameOf(const Z_Sarvel_AusfTabelle &eintrag) { return eintrag.ausfnr; }
 
-// "profil_id" gives "refkey_profil".
-QString NameKey(const Reference &reference) { return u"refkey_"_s + QString::fromLatin1(reference.columnKey).chopped(3); }
-
 } // namespace
+
+QString GetNameKey(const char *columnKey) { return u"refkey_"_s + QString::fromLatin1(columnKey).chopped(3); }
 
 void ExportedReferences::Begin(Z_ExchangeItemClass &element) {
     element_ = &element;
@@ -69,7 +68,7 @@ void ExportedReferences::Add(const Reference &reference) {
     });
     if (!name) return;
     if (reference.columnKey) {
-        element_->Add(NameKey(reference), *name);
+        element_->Add(GetNameKey(reference.columnKey), *name);
         columns_[reference.id] = *name;
         return;
     }
@@ -104,7 +103,7 @@ void ImportedReferences::Begin(const Z_ExchangeItemClass &element) {
 void ImportedReferences::Resolve(const Reference &reference) {
     QString name;
     if (reference.columnKey) {
-        element_->Read(NameKey(reference), name);
+        element_->Read(GetNameKey(reference.columnKey), name);
     } else {
         if (!reference.id.IsValid()) return;
         if (const auto known = names_.find({reference.target, reference.id}); known != names_.end()) name = known->second;

@@ -12,6 +12,9 @@
 // The kinds of records that the data of a table refer to.
 using ReferenceLists = QList<Reference::Target>;
 
+// "profil_id" gives "refkey_profil".
+QString GetNameKey(const char *columnKey);
+
 // Writes the names of what a record refers to.
 class ExportedReferences {
 public:

@@ -219,8 +219,9 @@ private:
             const Member &read = object.*column.member;
             const auto *const value = element.GetItemValue(QString::fromLatin1(column.key));
             bool isSaid = value && (nullEmpties<T, Member> || !value->IsNull());
-            // References have been resolved. An empty one stays as it is, be it null or 0.
-            if constexpr (std::same_as<Member, X_Id>) isSaid = read.Get() != (stored.*column.member).Get();
+            // References have been resolved, by an id or a name. An empty one stays as it is, be it null or 0.
+            if constexpr (std::same_as<Member, X_Id>)
+                isSaid = (value || element.GetItemValue(GetNameKey(column.key))) && read.Get() != (stored.*column.member).Get();
             if (isSaid) merged.*column.member = read;
         };
         std::apply([&](const auto &...column) { (merge(column), ...); }, EntriesOf<T>());

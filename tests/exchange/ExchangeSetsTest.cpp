@@ -339,11 +339,11 @@ TEST_F(ExchangeTest, WhatAFileDoesNotSayStays) {
     };
     const auto replace = [&](const QString &elements, const QString &other) {
         const QRegularExpression values{u"    <((%1) type=\"\\w+\").*\n"_s.arg(elements)};
-        for (const char *set : {"Rabattgruppe", "BedienSystem", "ProfileAllg"})
+        for (const char *set : {"Rabattgruppe", "AusfTabelle", "BedienSystem", "ProfileAllg", "ProfileAusfuehrung"})
             WriteFile(set, QString::fromUtf8(ReadFile(set)).replace(values, other).toUtf8());
     };
     const QStringList before = Describe(database, true);
-    replace(u"bezeichnung|farbkennzeichen|drucktext|datenblob"_s, {});
+    replace(u"bezeichnung|farbkennzeichen|drucktext|datenblob|\\w*(rabattgruppe|ausfgruppe|ausfprofil|ausfzusatzprofil)\\w*"_s, {});
     ASSERT_TRUE(Import(database));
     EXPECT_EQ(errors, QStringList{});
     EXPECT_TRUE(result.startsWith(u"0 geändert, "_s)) << result.toStdString();
@@ -359,6 +359,22 @@ TEST_F(ExchangeTest, WhatAFileDoesNotSayStays) {
     const auto profil = load(Z_Sarvel_ProfileAllg{}, "FS-53");
     EXPECT_TRUE(profil->profilbreite.IsNull());
     EXPECT_TRUE(profil->GetZusatzprofileListe().IsEmpty());
+
+    // A name says something, too, also one that is not known here.
+    ASSERT_TRUE(Export(database));
+    replace(u"rabattgruppe_id"_s, {});
+    Change("ProfileAusfuehrung", ">A</refkey_rabattgruppe>", ">FREMD</refkey_rabattgruppe>");
+    const auto count = [&](Z_ID gruppe) {
+        Z_Sarvel_ProfileAusfuehrung key;
+        key.SetRabattgruppe(gruppe);
+        return database->LoadObjects(key)->Anzahl();
+    };
+    const Z_ID a = load(Z_Sarvel_Rabattgruppe{}, "A")->GetZid();
+    const int ofA = count(a), ofNone = count({});
+    EXPECT_GT(ofA, 0);
+    Import(database);
+    EXPECT_EQ(count(a), 0);
+    EXPECT_EQ(count({}), ofNone + ofA);
 }
 
 TEST_F(ExchangeTest, TheColourNeutralPaletteIsFoundByItsMark) {
