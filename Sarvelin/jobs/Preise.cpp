@@ -51,8 +51,11 @@ void Z_WorkerThread_ExportPreise::WriteObjekt(const Textart &art, const QString 
 }
 
 void Z_WorkerThread_ImportPreise::LookAt(const QStringList &felder) {
-    const auto [zeichen, partsGroup] = FindTrennzeichen(felder.value(preisspalte_ - 1));
-    if (!zeichen.isNull() && !partsGroup && zeichen != GetFormat().GetDecimalSeparator()) hasOtherDecimals_ = true;
+    const QString preis = felder.value(preisspalte_ - 1);
+    const QChar own = GetFormat().GetDecimalSeparator();
+    const auto [zeichen, partsGroup] = FindTrennzeichen(preis);
+    if (!zeichen.isNull() && !partsGroup && zeichen != own) hasOtherDecimals_ = true;
+    if (preis.contains(own) && GetFormat().ToDouble(preis)) hasOwnDecimals_ = true;
 }
 
 bool Z_WorkerThread_ImportPreise::Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) {
@@ -75,8 +78,9 @@ bool Z_WorkerThread_ImportPreise::Take(const Textschluessel &schluessel, IStorab
 double Z_WorkerThread_ImportPreise::ReadPreis(const QString &text) const {
     const auto preis = GetFormat().ToDouble(text);
     if (!preis) Refuse("ROLL_TEXTIMPORT_KEIN_PREIS", text);
-    // In a field everybody sees what was understood.
-    if (hasOtherDecimals_ && FindTrennzeichen(text).partsGroup) Refuse("ROLL_TEXTIMPORT_PREIS_UNKLAR", text);
+    // In a field everybody sees what was understood. Who parts the fields by a comma mostly writes decimals with a point.
+    const bool mayBeOther = hasOtherDecimals_ || (GetSeparator() == GetFormat().GetDecimalSeparator() && !hasOwnDecimals_);
+    if (mayBeOther && FindTrennzeichen(text).partsGroup) Refuse("ROLL_TEXTIMPORT_PREIS_UNKLAR", text);
     return *preis;
 }
 

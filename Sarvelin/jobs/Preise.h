@@ -43,8 +43,8 @@ private:
     };
 
     const int preisspalte_;
-    // A price of the file has the other of point and comma for its decimal sign.
-    bool hasOtherDecimals_ = false;
+    // Prices of the file have this program's decimal sign, or the other one of point and comma.
+    bool hasOwnDecimals_ = false, hasOtherDecimals_ = false;
     // By manufacturer.
     std::map<Z_ID, Ausfuehrungen> ausfuehrungen_;
 };

@@ -122,7 +122,7 @@ bool ReadTextdatei(const QString &path, const std::function<bool(const QStringLi
     const QChar separator = FindSeparator(*text);
     if (separator.isNull()) return ReportFile(path, ZGetText("ZST_TEXTDATEI_OHNE_TABULATOR"));
     // The older encodings have a byte for each letter.
-    if (format) *format = {.isUnicode = text->size() < bytes.size(), .hasTabs = separator == u'\t'};
+    if (format) *format = {.isUnicode = text->size() < bytes.size(), .separator = separator};
     for (QStringView rest = *text; !rest.isEmpty();)
         if (!row(TakeRow(rest, separator))) break;
     return true;

@@ -27,7 +27,7 @@ private:
 struct Textdateiformat {
     // As far as that can be seen.
     bool isUnicode = false;
-    bool hasTabs = false;
+    QChar separator;
 };
 
 // Hands over the rows until one is answered with false. False, with an error line that names the file, when it can't be read.

@@ -53,7 +53,7 @@ bool Textimport::Run() {
         return true;
     };
     if (!ReadTextdatei(GetDatei(), read, &format_)) return false;
-    if (!format_.hasTabs) spalten_ = zeilen[0].size();
+    if (format_.separator != u'\t') spalten_ = zeilen[0].size();
     ZGetActiveErrorHandler().AddInfo(GetDatei());
     for (size_t first = 0; first < zeilen.size(); first += zeilenJeTransaktion) {
         const Z_JobResult before = result_;

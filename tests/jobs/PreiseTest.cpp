@@ -109,4 +109,10 @@ TEST_F(Preise, KeepTheirDecimals) {
     EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0001"_s)->GetPreis(), 8.295);
     EXPECT_TRUE(import("R\\RP\\MUSTERWERK\\FS-53\\0001,\"8,31\"\n"));
     EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0001"_s)->GetPreis(), 8.31);
+    // Such files often have points for decimals.
+    for (const char *other : {"12", "\"1,234.50\""}) {
+        EXPECT_FALSE(import("R\\RP\\MUSTERWERK\\FS-53\\0002,"_ba + other + "\nR\\RP\\MUSTERWERK\\FS-53\\0001,8.295\n"));
+        EXPECT_TRUE(GetErrors().last().endsWith(EvaluateString(ZGetText("ROLL_TEXTIMPORT_PREIS_UNKLAR"), u"8.295"_s)));
+        EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0001"_s)->GetPreis(), 8.31);
+    }
 }
