@@ -61,7 +61,7 @@ private:
     void Report();
     bool ReadDescription();
     // Two databases may each have a manufacturer that the other one doesn't know, but never the same one under two names. Says
-    // which one has to be renamed first.
+    // which ones stand in each other's way.
     QString FindReplaced();
     bool ImportTabellen();
     void ReadReplaced(const Z_DataContainerDef &def);
