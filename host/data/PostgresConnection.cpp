@@ -229,10 +229,14 @@ public:
     bool ConfirmEditMode() override {
         constexpr int longestWait = 5000;
         if (!HasEditMode()) return false;
-        Send("SELECT", Parameters{});
-        pollfd answer{PQsocket(connection_.get()), POLLIN, 0};
-        QString error;
-        if (poll(&answer, 1, longestWait) > 0) return ReceiveOne(error) != nullptr;
+        try {
+            Send("SELECT", Parameters{});
+            pollfd answer{PQsocket(connection_.get()), POLLIN, 0};
+            QString error;
+            if (poll(&answer, 1, longestWait) > 0) return ReceiveOne(error) != nullptr;
+        } catch (const ConnectionLost &) {
+            // An answer, too.
+        }
         connection_.reset();
         return hasEditMode_ = false;
     }

@@ -10,6 +10,8 @@
 
 #include <thread>
 
+using namespace std::chrono_literals;
+
 namespace {
 
 class PostgresServer : public WorkSpaceTest {
@@ -198,6 +200,20 @@ TEST_F(PostgresServer, TheEditModeEndsWithItsConnection) {
     BreakConnections();
     EXPECT_FALSE(erika->HasEditMode());
     EXPECT_TRUE(workspace->TakeEditMode(u"otto"_s, others));
+
+    // Also while the server is asked for it.
+    ServerProxy proxy{workspace.GetPath()};
+    Z_Error error;
+    const auto remote = Z_WorkSpace::Open(proxy.GetAddress(), error);
+    ASSERT_TRUE(remote) << error.GetDetails().join(u' ').toStdString();
+    const auto otto = remote->TakeEditMode(u"otto"_s, others);
+    ASSERT_TRUE(otto && otto->ConfirmEditMode());
+    proxy.SetDelay(500ms);
+    const std::jthread network{[&] {
+        std::this_thread::sleep_for(100ms);
+        proxy.SetReachable(false);
+    }};
+    EXPECT_FALSE(otto->ConfirmEditMode());
 }
 
 TEST_F(PostgresServer, APasswordIsRefusedWhereOthersCanReadIt) {
