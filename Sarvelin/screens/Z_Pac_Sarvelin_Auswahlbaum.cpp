@@ -253,6 +253,8 @@ void Z_Pac_Ctrl_Sarvelin_Auswahlbaum::DuplicateHersteller() {
         if (RunJob<Z_WorkerThread_DuplicateHersteller>(titleKey, {.closesWithoutErrors = true, .changesData = true},
                                                        source.GetZid(), copy, kurzbez, bezeichnung))
             return true;
+        // Who has lost the edit mode has been told.
+        if (!ZGetVeskUserManager().IsEditMode()) return false;
         Z_MessageBox{ZGetText("ROLL_ERR_DUPLICATE_HERSTELLER"), ZGetText(titleKey), Z_MessageBox::Failure, Z_MessageBox::Ok}
             .RunModal();
         return false;

@@ -196,7 +196,7 @@ TEST_F(LostConnection, WhatIsDecidedTooLateIsNotDone) {
         for (const QVariant &answer : decision.answers) slow.Answers(answer);
         if (decision.step) slow.Does(decision.step);
         EXPECT_TRUE(Run(decision.command));
-        EXPECT_TRUE(slow.GetMessages().mid(messages).contains(ZGetText(u"ZST_MSG_EDITMODUS_BEENDET"_s))) << decision.command;
+        EXPECT_TRUE(slow.GetMessages().mid(messages).endsWith(ZGetText(u"ZST_MSG_EDITMODUS_BEENDET"_s))) << decision.command;
         EXPECT_EQ(database->GetMaxModDate(), before) << decision.command;
         EXPECT_TRUE(slow.IsDone()) << decision.command;
         otto.reset();
