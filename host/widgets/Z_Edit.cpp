@@ -91,10 +91,13 @@ QString Z_Edit::GetMeaning() const {
 }
 
 void Z_Edit::focusInEvent(QFocusEvent *event) {
+    const bool takesNumber = GetFormat() && !isReadOnly();
     // Thousands signs would be in the way of new digits.
-    if (number_ && text() == given_ && GetFormat() && !isReadOnly()) GiveNumber(*number_, false, isUndoAvailable());
-    isEntered_ = event->reason() == Qt::MouseFocusReason;
+    if (number_ && text() == given_ && takesNumber) GiveNumber(*number_, false, isUndoAvailable());
     QLineEdit::focusInEvent(event);
+    // As with Tab. What the menu pastes replaces it, too.
+    if (takesNumber && event->reason() == Qt::MouseFocusReason) selectAll();
+    isClicked_ = false;
 }
 
 void Z_Edit::focusOutEvent(QFocusEvent *event) {
@@ -118,6 +121,11 @@ void Z_Edit::inputMethodEvent(QInputMethodEvent *event) {
     QLineEdit::inputMethodEvent(event);
 }
 
+void Z_Edit::mousePressEvent(QMouseEvent *event) {
+    isMarked_ = !std::exchange(isClicked_, true) && selectedText() == text();
+    QLineEdit::mousePressEvent(event);
+}
+
 void Z_Edit::mouseDoubleClickEvent(QMouseEvent *event) {
     QLineEdit::mouseDoubleClickEvent(event);
     isDoubleClicked_ = true;
@@ -125,10 +133,10 @@ void Z_Edit::mouseDoubleClickEvent(QMouseEvent *event) {
 
 void Z_Edit::mouseReleaseEvent(QMouseEvent *event) {
     QLineEdit::mouseReleaseEvent(event);
-    // What is typed next is another number, not some digits more.
-    const bool isMeant = isDoubleClicked_ || (isEntered_ && !hasSelectedText());
+    // What is typed next is another number, not some digits more. A hand that shakes marks one sign.
+    const bool isMeant = isDoubleClicked_ || (isMarked_ && selectedText().size() < 2);
     if (isMeant && GetFormat() && !isReadOnly() && event->button() == Qt::LeftButton) selectAll();
-    isEntered_ = isDoubleClicked_ = false;
+    isMarked_ = isDoubleClicked_ = false;
 }
 
 void Z_Edit::SetReadOnly(bool on) {

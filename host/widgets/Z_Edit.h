@@ -50,6 +50,7 @@ protected:
     void focusOutEvent(QFocusEvent *event) override;
     void keyPressEvent(QKeyEvent *event) override;
     void inputMethodEvent(QInputMethodEvent *event) override;
+    void mousePressEvent(QMouseEvent *event) override;
     void mouseDoubleClickEvent(QMouseEvent *event) override;
     void mouseReleaseEvent(QMouseEvent *event) override;
 
@@ -71,8 +72,10 @@ private:
     bool isByCode_ = false;
     // Key by key, not pasted.
     bool isTyped_ = false;
-    // By the mouse button that is still pressed.
-    bool isEntered_ = false, isDoubleClicked_ = false;
+    // Since it has the focus.
+    bool isClicked_ = false;
+    // Before the first click, and by the mouse button that is still pressed.
+    bool isMarked_ = false, isDoubleClicked_ = false;
     // Before the change that is being judged.
     QString last_;
     // What the handlers know.

@@ -183,6 +183,13 @@ TEST(Edit, ANumberThatIsClickedIsWrittenAnew) {
     click(edit);
     QTest::keyClicks(&edit, u"0"_s);
     EXPECT_EQ(edit.text(), u"606"_s);
+    // However he has come there.
+    const QPoint second = place(edit);
+    text.setFocus();
+    QTest::keyClick(&text, Qt::Key_Tab);
+    QTest::mouseClick(window.windowHandle(), Qt::LeftButton, {}, second);
+    QTest::keyClicks(&edit, u"7"_s);
+    EXPECT_EQ(edit.text(), u"7"_s);
     edit.setText(u"12,50"_s);
     QTest::mouseDClick(window.windowHandle(), Qt::LeftButton, {}, place(edit));
     QTest::keyClicks(&edit, u"15"_s);
