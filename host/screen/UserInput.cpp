@@ -21,7 +21,7 @@ public:
     UserInput() {
         qApp->installEventFilter(this);
         // All is done, and the program waits for its user.
-        connect(QAbstractEventDispatcher::instance(), &QAbstractEventDispatcher::aboutToBlock, this, &UserInput::GiveKey);
+        connect(QAbstractEventDispatcher::instance(), &QAbstractEventDispatcher::aboutToBlock, this, &UserInput::Give);
     }
 
     void AwaitFocus(const QDialog &dialog) {
@@ -39,51 +39,72 @@ public:
 
 private:
     bool eventFilter(QObject *target, QEvent *event) override {
-        if (const auto *const widget = qobject_cast<QWidget *>(target)) return IsStray(*widget, *event);
-        if (!target->isWindowType() || !event->spontaneous() || IsAsked()) return false;
+        if (!target->isWindowType()) return IsStray(*event);
+        if (!event->spontaneous()) return false;
+        auto *const window = static_cast<QWindow *>(target);
+        // Qt gives a click beside an open list to the list. What counts is the window under the mouse.
+        if (event->type() == QEvent::MouseButtonPress) {
+            const QPoint place = static_cast<QMouseEvent *>(event)->globalPosition().toPoint();
+            QWindow *const meant = QApplication::activePopupWidget() ? QGuiApplication::topLevelAt(place) : window;
+            isElsewhere_ = std::exchange(pressed_, meant) != meant;
+        }
+        // The second click on what opens or closes a window would reach the next one.
+        if (event->type() == QEvent::MouseButtonDblClick && isElsewhere_) return true;
+        if (IsAsked()) return false;
         switch (event->type()) {
         case QEvent::KeyPress:
-        case QEvent::KeyRelease: return keys_.emplace_back(event->clone()), true;
+        case QEvent::KeyRelease: return Keep(*event);
         // Its shortcut waits, too.
         case QEvent::ShortcutOverride: return event->accept(), true;
+        // What was typed before it comes first.
         case QEvent::MouseButtonPress:
         case QEvent::MouseButtonDblClick:
-        case QEvent::MouseButtonRelease: return closes_;
+        case QEvent::MouseButtonRelease: return (closes_ || !input_.empty()) && Keep(*event, window);
         default: return false;
         }
     }
 
-    // An Alt key that no caption has would write its letter into the field. The second click on what opens or closes a window
-    // would reach the next one.
-    bool IsStray(const QWidget &widget, const QEvent &event) {
-        if (event.type() == QEvent::MouseButtonPress) pressed_ = widget.window();
-        if (event.type() == QEvent::MouseButtonDblClick) return widget.window() != pressed_;
+    // An Alt key that no caption has would write its letter into the field.
+    static bool IsStray(const QEvent &event) {
         if (event.type() != QEvent::KeyPress) return false;
         const auto &key = static_cast<const QKeyEvent &>(event);
         return key.modifiers() == Qt::AltModifier && !key.text().isEmpty() && key.text()[0].isPrint();
+    }
+
+    bool Keep(const QEvent &event, QWindow *clicked = nullptr) {
+        input_.push_back({std::unique_ptr<QEvent>{event.clone()}, clicked});
+        return true;
     }
 
     // What was typed before a question could be read is no answer to it.
     bool IsAsked() {
         const QWidget *const modal = QApplication::activeModalWidget();
         const bool isAsked = modal && !dynamic_cast<const Z_EntryWindow *>(modal);
-        if (isAsked) keys_.clear();
+        if (isAsked) input_.clear();
         return isAsked;
     }
 
-    void GiveKey() {
-        QWindow *const window = QGuiApplication::focusWindow();
-        if (keys_.empty() || IsAsked() || !window) return;
-        const auto key = std::move(keys_.front());
-        keys_.pop_front();
-        QCoreApplication::sendEvent(window, key.get());
+    void Give() {
+        QWindow *const focused = QGuiApplication::focusWindow();
+        if (input_.empty() || IsAsked() || !focused) return;
+        const Input next = std::move(input_.front());
+        input_.pop_front();
+        QWindow *const window = next.event->isPointerEvent() ? next.clicked.get() : focused;
+        // Nobody means the next window with a click on one that has closed.
+        if (window && window->isVisible()) QCoreApplication::sendEvent(window, next.event.get());
         QAbstractEventDispatcher::instance()->wakeUp();
     }
 
-    std::deque<std::unique_ptr<QEvent>> keys_;
-    // A dialog is closing: clicks are too late for it, and not meant for the next window.
+    // A click is meant for its window, a key for the one that has the focus then.
+    struct Input {
+        std::unique_ptr<QEvent> event;
+        QPointer<QWindow> clicked;
+    };
+    std::deque<Input> input_;
     bool closes_ = false;
-    QPointer<const QWidget> pressed_;
+    // Where the last click began, and whether the one before it did so in another window.
+    QPointer<QWindow> pressed_;
+    bool isElsewhere_ = false;
 };
 
 UserInput &Get() {

@@ -47,6 +47,14 @@ private:
     }
 };
 
+// As the program does it: only then it asks for what comes next.
+void WaitFor(const std::function<bool()> &isDone) {
+    QTimer tick;
+    tick.start(10);
+    for (const QDeadlineTimer patience{5000}; !isDone() && !patience.hasExpired();)
+        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+}
+
 // The desktop still sends them to the dialog that closes, and what it was opened for goes on after that.
 TEST(UserInput, KeysWaitForTheWindowThatComesNext) {
     Main main;
@@ -68,23 +76,43 @@ TEST(UserInput, KeysWaitForTheWindowThatComesNext) {
     };
     typeWhileItCloses({Qt::Key_1, Qt::Key_F2, Qt::Key_2, Qt::Key_Escape, Qt::Key_3});
     EXPECT_EQ(main.text(), QString{});
-    // As the program does it: only then it asks for the next key.
-    const auto waitFor = [](const std::function<bool()> &isDone) {
-        QTimer tick;
-        tick.start(10);
-        for (const QDeadlineTimer patience{5000}; !isDone() && !patience.hasExpired();)
-            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-    };
-    waitFor([&] { return main.text().size() == 2; });
+    WaitFor([&] { return main.text().size() == 2; });
     EXPECT_EQ(main.text(), u"13"_s);
     EXPECT_EQ(main.opened.field.text(), u"2"_s);
     EXPECT_EQ(closing.field.text(), QString{});
 
     // Nobody has read the question yet.
     typeWhileItCloses({Qt::Key_4, Qt::Key_Delete, Qt::Key_Return});
-    waitFor([&] { return main.answer.has_value(); });
+    WaitFor([&] { return main.answer.has_value(); });
     EXPECT_TRUE(main.answer && main.answer != QMessageBox::Yes);
     EXPECT_EQ(main.text(), u"134"_s);
+}
+
+TEST(UserInput, AButtonIsPressedBetweenTheKeysAroundIt) {
+    const Z_Screens screens;
+    QWidget window;
+    QVBoxLayout layout{&window};
+    QLineEdit field;
+    QPushButton button{u"&OK"_s};
+    button.setFocusPolicy(Qt::NoFocus);
+    layout.addWidget(&field);
+    layout.addWidget(&button);
+    QStringList stored;
+    QObject::connect(&button, &QPushButton::clicked, [&] {
+        stored << field.text();
+        field.clear();
+    });
+    window.show();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&window));
+    const auto type = [&](char key, Qt::KeyboardModifiers modifiers = {}) { QTest::keyClick(window.windowHandle(), key, modifiers); };
+    const auto click = [&] { QTest::mouseClick(window.windowHandle(), Qt::LeftButton, {}, button.geometry().center()); };
+    type('1');
+    type('2');
+    click();
+    type('3');
+    click();
+    WaitFor([&] { return stored.size() == 2; });
+    EXPECT_EQ(stored, (QStringList{u"12"_s, u"3"_s}));
 }
 
 TEST(UserInput, ADoubleClickCountsWhereItBegan) {
@@ -97,14 +125,27 @@ TEST(UserInput, ADoubleClickCountsWhereItBegan) {
     rows.Add({u"1"_s});
     list.SetItems(rows);
     list.show();
-    const QPoint row = list.visualRect(list.model()->index(0, 0)).center();
+    const QPoint row = list.viewport()->mapTo(&list, list.visualRect(list.model()->index(0, 0)).center());
+    // As the desktop tells it: what follows soon is a double-click, wherever it is.
+    int time = 1000;
+    const auto click = [&](QWidget &window) {
+        const QPointF place = window.mapToGlobal(row);
+        time += 100;
+        for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease})
+            qt_handleMouseEvent(window.windowHandle(), row, place, type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton,
+                                Qt::LeftButton, type, {}, time);
+        QCoreApplication::processEvents();
+    };
     auto dialog = std::make_unique<QPushButton>();
-    QTest::mouseClick(dialog.get(), Qt::LeftButton);
+    dialog->setGeometry(list.geometry());
+    dialog->show();
+    click(*dialog);
     dialog.reset();
-    QTest::mouseDClick(list.viewport(), Qt::LeftButton, {}, row);
+    click(list);
     EXPECT_EQ(opened, 0);
-    QTest::mouseClick(list.viewport(), Qt::LeftButton, {}, row);
-    QTest::mouseDClick(list.viewport(), Qt::LeftButton, {}, row);
+    time += 1000;
+    click(list);
+    click(list);
     EXPECT_EQ(opened, 1);
 }
 
