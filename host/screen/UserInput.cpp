@@ -8,6 +8,7 @@
 #include <QPointer>
 #include <QScopedValueRollback>
 #include <QThread>
+#include <QToolButton>
 #include <QWindow>
 
 #include <deque>
@@ -39,7 +40,7 @@ public:
 
 private:
     bool eventFilter(QObject *target, QEvent *event) override {
-        if (!target->isWindowType()) return IsStray(*event);
+        if (!target->isWindowType()) return IsStray(*target, *event);
         if (!event->spontaneous()) return false;
         auto *const window = static_cast<QWindow *>(target);
         // Qt gives a click beside an open list to the list. What counts is the window under the mouse.
@@ -64,8 +65,13 @@ private:
         }
     }
 
-    // An Alt key that no caption has would write its letter into the field.
-    static bool IsStray(const QEvent &event) {
+    // An Alt key that no caption has would write its letter into the field, and a double-click would switch off again what its
+    // first half has switched on.
+    static bool IsStray(const QObject &target, const QEvent &event) {
+        if (event.type() == QEvent::MouseButtonDblClick) {
+            const auto *const button = qobject_cast<const QToolButton *>(&target);
+            return button && button->isCheckable();
+        }
         if (event.type() != QEvent::KeyPress) return false;
         const auto &key = static_cast<const QKeyEvent &>(event);
         return key.modifiers() == Qt::AltModifier && !key.text().isEmpty() && key.text()[0].isPrint();

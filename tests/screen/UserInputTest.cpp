@@ -4,6 +4,7 @@
 
 #include <QLineEdit>
 #include <QMessageBox>
+#include <QToolButton>
 #include <QWindow>
 #include <QtTest>
 #include <gtest/gtest.h>
@@ -147,6 +148,15 @@ TEST(UserInput, ADoubleClickCountsWhereItBegan) {
     click(list);
     click(list);
     EXPECT_EQ(opened, 1);
+    // What it switches on stays on.
+    QToolButton mode;
+    mode.setCheckable(true);
+    mode.setGeometry(list.geometry());
+    mode.show();
+    time += 1000;
+    click(mode);
+    click(mode);
+    EXPECT_TRUE(mode.isChecked());
 }
 
 } // namespace
