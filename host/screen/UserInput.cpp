@@ -40,7 +40,7 @@ public:
 
 private:
     bool eventFilter(QObject *target, QEvent *event) override {
-        if (!target->isWindowType()) return IsStray(*target, *event);
+        if (!target->isWindowType()) return IsStray(*target, *event) || IsPressed(*target, *event);
         if (!event->spontaneous()) return false;
         auto *const window = static_cast<QWindow *>(target);
         // Qt gives a click beside an open list to the list. What counts is the window under the mouse.
@@ -75,6 +75,19 @@ private:
         if (event.type() != QEvent::KeyPress) return false;
         const auto &key = static_cast<const QKeyEvent &>(event);
         return key.modifiers() == Qt::AltModifier && !key.text().isEmpty() && key.text()[0].isPrint();
+    }
+
+    // By its own key. Qt would do it a moment later, behind the next keys.
+    static bool IsPressed(QObject &target, const QEvent &event) {
+        if (event.type() != QEvent::Shortcut || static_cast<const QShortcutEvent &>(event).isAmbiguous()) return false;
+        auto *const button = qobject_cast<QAbstractButton *>(&target);
+        if (!button) return false;
+        // It leaves the field, as the mouse does, and the keyboard stays there, but for what has a tick.
+        const QPointer focused{QApplication::focusWidget()};
+        if (button->focusPolicy() & Qt::ClickFocus) button->setFocus();
+        if (focused && !button->isCheckable()) focused->setFocus();
+        button->click();
+        return true;
     }
 
     bool Keep(const QEvent &event, QWindow *clicked = nullptr) {

@@ -95,15 +95,6 @@ void Z_ComboBox::keyPressEvent(QKeyEvent *event) {
 
 void Z_PushButton::SetPictureKey(const QString &key) { setIcon(ZGetIcon(key)); }
 
-bool Z_PushButton::event(QEvent *event) {
-    // Its Alt key leaves the field, as the mouse does, and the keyboard stays there.
-    if (const QPointer focused{QApplication::focusWidget()}; focused && event->type() == QEvent::Shortcut) {
-        focused->clearFocus();
-        if (focused) focused->setFocus();
-    }
-    return QPushButton::event(event);
-}
-
 void Z_PushButton::OnPressed(Z_Handler handler) {
     connect(this, &QPushButton::clicked, this, [handler = std::move(handler)] { handler(); });
 }

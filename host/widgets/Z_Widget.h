@@ -141,9 +141,6 @@ class Z_PushButton : public Z_WidgetOf<QPushButton> {
 public:
     void SetPictureKey(const QString &key);
     void OnPressed(Z_Handler handler);
-
-protected:
-    bool event(QEvent *event) override;
 };
 
 // Pages count from 1.

@@ -111,9 +111,11 @@ TEST(UserInput, AButtonIsPressedBetweenTheKeysAroundIt) {
     type('2');
     click();
     type('3');
+    type('o', Qt::AltModifier);
+    type('4');
     click();
-    WaitFor([&] { return stored.size() == 2; });
-    EXPECT_EQ(stored, (QStringList{u"12"_s, u"3"_s}));
+    WaitFor([&] { return stored.size() == 3; });
+    EXPECT_EQ(stored, (QStringList{u"12"_s, u"3"_s, u"4"_s}));
 }
 
 TEST(UserInput, ADoubleClickCountsWhereItBegan) {
