@@ -54,7 +54,7 @@ private:
         if (IsAsked()) return false;
         switch (event->type()) {
         case QEvent::KeyPress:
-        case QEvent::KeyRelease: return Keep(*event);
+        case QEvent::KeyRelease: return IsRunningOn(static_cast<const QKeyEvent &>(*event)) || Keep(*event);
         // Its shortcut waits, too.
         case QEvent::ShortcutOverride: return event->accept(), true;
         // What was typed before it comes first.
@@ -88,6 +88,11 @@ private:
         if (focused && !button->isCheckable()) focused->setFocus();
         button->click();
         return true;
+    }
+
+    // Who holds an arrow down means to stop where he lets it go, also where each row takes a while.
+    bool IsRunningOn(const QKeyEvent &key) const {
+        return key.isAutoRepeat() && key.text().isEmpty() && (key.type() == QEvent::KeyRelease || !input_.empty());
     }
 
     bool Keep(const QEvent &event, QWindow *clicked = nullptr) {
