@@ -25,6 +25,11 @@ Z_TreeView::Z_TreeView(bool ticks) : ticks_{ticks} {
     connect(this, &QTreeWidget::currentItemChanged, this, [this] {
         if (selected_) selected_();
     });
+    // What is folded away stays marked no more: nobody would see whose list stands beside the tree.
+    connect(this, &QTreeWidget::itemCollapsed, this, [this](QTreeWidgetItem *node) {
+        for (const QTreeWidgetItem *above = currentItem(); above; above = above->parent())
+            if (above == node) return setCurrentItem(node);
+    });
     if (!ticks) return;
     connect(this, &QTreeWidget::itemChanged, this, [this](QTreeWidgetItem *node) {
         const QSignalBlocker once{this};

@@ -68,6 +68,10 @@ TEST_F(MainScreen, ANodeShowsItsScreenAndTellsItWhatToList) {
     Select(21, other);
     EXPECT_EQ(UseCase<Z_Uc_BedienSystem>()->GetModel()->GetHersteller(), other);
     EXPECT_EQ(UseCase<Z_Uc_Profile>()->GetModel()->GetHersteller(), other);
+    // Nobody would see whose list it is.
+    GetTree().Expand(ZSarvelin_ExpListItemData{Knotenart::Hersteller, other}, false);
+    EXPECT_EQ(GetNode().GetTyp(), Knotenart::Hersteller);
+    EXPECT_THAT(GetShownPanels(), ElementsAre(Hauptfenster::logo));
 }
 
 TEST_F(MainScreen, WindowNodeAndColumnsComeBack) {
