@@ -185,8 +185,9 @@ void Z_Ctrl_Basis::Remove(const Z_ScreenList &list) {
     list.remove.run(rows);
     ++pac_.listChanges_;
     Fill(list);
-    // Whoever goes on with the keyboard stands where he was.
-    if (widget.HasFocus()) widget.SelectIndex(std::min(place, widget.GetItemCount() - 1));
+    // The keyboard goes on where it was, also behind a click on a button that is grey now.
+    widget.SetFocus();
+    widget.SelectIndex(std::min(place, widget.GetItemCount() - 1));
 }
 
 void Z_Ctrl_Basis::Print(const Z_ScreenList &list) {

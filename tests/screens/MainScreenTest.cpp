@@ -253,6 +253,7 @@ TEST_F(MainScreen, TheListIsWorkedOnFromTheMenuWhileTheTreeHasTheFocus) {
     ZGetActiveCommandManager().UpdateStates();
     GetList().Key(loeschen, Qt::Key_Return);
     EXPECT_EQ(GetRows().GetItemCount(), 2);
+    EXPECT_TRUE(GetRows().HasFocus());
     EXPECT_EQ(UseCase<Z_Uc_RollladenSystem>()->LoadListe(hersteller)->Anzahl(), 2);
 }
 
