@@ -162,7 +162,7 @@ public:
 
     // In the next dialog that waits; a step that leaves it open is followed by the next one.
     void Does(std::function<void(Window)> step) { steps_.push_back(std::move(step)); }
-    // To the next message box, file or colour dialog; to an input dialog its text or the place of a row.
+    // To the next message box, file or colour dialog; to an input dialog its text or the place of a row, -1 for none.
     void Answers(const QVariant &answer) { answers_.push_back(answer); }
 
     // The texts of all messages so far.
@@ -197,7 +197,7 @@ private:
         if (!answer.isValid()) return false;
         if (auto *const text = dialog.findChild<QPlainTextEdit *>()) text->setPlainText(answer.toString());
         else if (dialog.findChild<QTreeView *>()) {
-            QTest::keyClick(dialog.focusWidget(), Qt::Key_Home);
+            if (answer.toInt() >= 0) QTest::keyClick(dialog.focusWidget(), Qt::Key_Home);
             for (int row = 0; row < answer.toInt(); ++row) QTest::keyClick(dialog.focusWidget(), Qt::Key_Down);
         } else QTest::keyClicks(dialog.focusWidget(), answer.toString());
         dialog.accept();

@@ -88,6 +88,11 @@ int ZChooseRow(const QString &titleKey, const std::vector<QString> &columnKeys, 
         list->SelectPicked();
         list->setFocus();
         list->OnActivated([&dialog] { dialog.accept(); });
+        dialog.mayAccept = [list, titleKey] {
+            const bool isMissing = list->GetItemCount() > 0 && list->GetSelectedCount() == 0;
+            if (isMissing) ZNotify(ZGetText(u"ZST_MSG_ZEILE_FEHLT"_s), titleKey), list->setFocus();
+            return !isMissing;
+        };
         return [list]() -> std::optional<int> {
             const Z_ListItemList selected = list->GetSelectedItems();
             return selected.Anzahl() == 1 ? std::optional{selected.pElement(0)->GetIndex()} : std::nullopt;

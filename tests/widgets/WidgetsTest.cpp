@@ -612,6 +612,9 @@ TEST(MessageBox, WithoutAnAnswerItIsCancelled) {
 
 TEST(InputDialogs, AskForOneThing) {
     ScriptedUser user;
+    // Without a row it stays.
+    user.Answers(-1);
+    user.Answers(Z_MessageBox::Ok);
     user.Answers(1);
     Z_ListItemList rows;
     rows.Add({u"A"_s, u"first"_s});
