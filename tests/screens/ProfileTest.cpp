@@ -134,8 +134,6 @@ TEST_F(Profile, VariantsAreStoredWithTheirProfile) {
         dialog.Type(20, u"99"_s);
         dialog.Type(14, u"@1"_s);
         dialog.PressAlt(Z_Dialog::ok);
-        // Qt shows the button pressed for a moment.
-        QTest::qWait(200);
     });
     Edit(Rollladenprofil);
     EXPECT_EQ(LoadAusfuehrungen(id)->GetAt(2)->GetPreis(), 12.5);
