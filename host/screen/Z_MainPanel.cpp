@@ -129,8 +129,7 @@ void Z_MainPanel::keyPressEvent(QKeyEvent *event) {
 }
 
 void ZSetVisibleRect(QWidget &window, const QRect &rect) {
-    constexpr int smallest = 200;
-    if (rect.width() < smallest || rect.height() < smallest) return;
+    if (rect.isEmpty()) return;
     Fit(window, rect);
     new FitsWithFrame{window};
 }

@@ -88,6 +88,20 @@ TEST_F(MainScreen, WindowNodeAndColumnsComeBack) {
     EXPECT_EQ(GetRows().GetItemCount(), 3);
     EXPECT_EQ(GetRows().columnWidth(0), 222);
 
+    // So does the smallest dialog.
+    Select(Knotenart::Hersteller, hersteller);
+    QRect place;
+    for (const bool isMoved : {false, true}) {
+        user.Does([&](Window dialog) {
+            QWidget &window = *dialog.Get<Z_Edit>(3).window();
+            if (isMoved) EXPECT_EQ(window.geometry(), place);
+            window.move(310, 220);
+            place = window.geometry();
+            dialog.Key(Qt::Key_Escape);
+        });
+        Run(Befehl::bearbeiten);
+    }
+
     ZGetMainPanel()->setGeometry(5000, 5000, 700, 500);
     ZGetMainPanel()->close();
     UseCase<Z_Uc_Sarvelin>()->Delete(hersteller);
