@@ -27,6 +27,7 @@ constexpr auto styleSheet = R"(
     QHeaderView::section { background: #e9edf1; border: none; border-right: 1px solid #cfd7df; border-bottom: 1px solid #c3ccd5; padding: 5px 3px; }
     QToolBar { border: none; border-bottom: 1px solid #cfd7df; spacing: 4px; padding: 3px; }
     QSplitter::handle { background: #e2e7ec; }
+    QDialogButtonBox { button-layout: 0; }
 )";
 
 void SetStyle() {
