@@ -82,7 +82,11 @@ void Z_Dialog::FitScreen() {
     constexpr QSize frame{10, 40};
     const QSize room = screen()->availableSize() - frame, needed = minimumSizeHint();
     if (needed.boundedTo(room) == needed) return;
-    auto *const area = new QScrollArea;
+    // Tab would move it by itself, and not far enough.
+    struct Area : QScrollArea {
+        bool focusNextPrevChild(bool next) override { return QWidget::focusNextPrevChild(next); }
+    };
+    auto *const area = new Area;
     area->setFrameShape(QFrame::NoFrame);
     area->setFocusPolicy(Qt::NoFocus);
     area->setWidgetResizable(true);
@@ -95,9 +99,12 @@ void Z_Dialog::FitScreen() {
     connect(qApp, &QApplication::focusChanged, area, [area](QWidget *, QWidget *now) {
         // Nothing moves under a pressed mouse.
         if (!area->isAncestorOf(now) || QApplication::mouseButtons()) return;
-        // As far left as the field allows: its caption stands there.
+        // With its caption, buttons and unit, as far as there is room, and as far left as that allows.
+        constexpr QMargins around{60, 60, 60, 60};
+        QRect place = QRect{now->mapTo(area->widget(), QPoint{}), now->size()} + around;
+        place.setSize(place.size().boundedTo(area->viewport()->size()));
         area->horizontalScrollBar()->setValue(0);
-        area->ensureWidgetVisible(now);
+        area->ensureVisible(place.center().x(), place.center().y(), place.width() / 2, place.height() / 2);
     });
 }
 
