@@ -153,6 +153,8 @@ Z_DataContainerDefList Z_WorkSpace::GetTables(const QString &sql) {
     const std::lock_guard lock{mutex_};
     Z_DataContainerDefList tables = tables_;
     tables.removeIf([&](const Z_DataContainerDef *def) { return !sql.contains(Qualified(*def)); });
+    // One that is written in another way would be missing among the copies.
+    if (sql.count(u"dbo"_s, Qt::CaseInsensitive) > tables.size()) tables.clear();
     return tables;
 }
 

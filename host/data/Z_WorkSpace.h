@@ -78,7 +78,7 @@ private:
     int GetTableVersion(const QString &tableName) override;
     bool SetTableVersion(const QString &tableName, int version) override;
 
-    // Of the modules, in a statement that names them.
+    // Of the modules, in a statement that names them. None where it may name others, too.
     Z_DataContainerDefList GetTables(const QString &sql);
     // The calling thread's, opened on first use and closed with the thread.
     Session &Current();

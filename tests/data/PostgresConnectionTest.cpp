@@ -124,6 +124,9 @@ TEST_F(PostgresServer, WhoGoesThroughAllRecordsWaitsForFewAnswers) {
         for (qint64 zid = 1; zid <= count; ++zid) ASSERT_TRUE(workspace->Insert(Farbe(zid)));
         for (qint64 zid = 1; zid <= count; ++zid) ASSERT_TRUE(change(zid, u"NEU"_s));
         EXPECT_EQ(Found(changed).size(), count);
+        // Only the server knows what is written like this.
+        const QString other = uR"(SELECT * FROM "dbo"."TEST_FARBE" WHERE FA_ID=?1 AND EXISTS (SELECT 1 FROM dbo.ZST_DBCONFIG))"_s;
+        EXPECT_EQ(workspace->LoadObjectsBySql<Z_Farbe>(other, {qint64{8}})->Anzahl(), 1);
         EXPECT_FALSE(workspace->Insert(Farbe(7)) || workspace->Update(Farbe(count + 1)) || workspace->Delete(Farbe(count + 1)));
         EXPECT_TRUE(workspace->Delete(Farbe(7)));
         EXPECT_FALSE(workspace->LoadObject<Z_Farbe>(Z_ID{7}));
