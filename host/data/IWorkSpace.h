@@ -52,7 +52,8 @@ public:
     }
 
     // False, with a report, for a text that is longer than its column and for damaged data; also for a record id
-    // that exists (insert) or is missing (update).
+    // that exists (insert) or is missing (update). Who stores many rows on a server may learn that only at the end of
+    // the transaction, of which nothing stays then.
     virtual bool Insert(const IStorable &object) = 0;
     virtual bool Update(const IStorable &object) = 0;
     virtual bool Delete(const IStorable &object) = 0;

@@ -20,11 +20,12 @@
 
 namespace {
 
-// Locks of the server, by numbers of our own: for the one who writes, and for making the schema.
+// Locks of the server, by numbers of our own: for the one who writes or makes the schema, and for the one who has the edit mode.
 constexpr qint64 writing = 0x524f4c4c01, editing = 0x524f4c4c02;
 // Before the names of users, by which they know each other.
 constexpr const char *program = "Sarvelin ";
-const QString transactionHasFailed = u"the transaction has failed"_s;
+// Of a transaction that has failed.
+const QString notStored = u"ZDI32_COMMIT_ERROR"_s;
 
 enum Type : Oid { Bool = 16, Bytes = 17, Name = 19, Int64 = 20, Int16 = 21, Int32 = 23, Text = 25, Float = 700, Double = 701, Varchar = 1043 };
 
@@ -131,7 +132,7 @@ public:
     Result Ask(const QByteArray &text, const Parameters &parameters = Parameters{}, bool isGuarded = false) {
         for (bool isRepeated = false;; isRepeated = true) {
             if (transaction_ == Transaction::Lost) throw ConnectionLost{};
-            if (transaction_ == Transaction::Failed) throw DatabaseError{transactionHasFailed};
+            if (transaction_ == Transaction::Failed) throw DatabaseError{ZGetText(notStored)};
             try {
                 if (!connection_) Connect();
                 Send(text, parameters, isGuarded);
@@ -190,7 +191,7 @@ public:
             CheckUnread();
             const Result result = Ask("COMMIT");
             transaction_ = Transaction::None;
-            if (qstrcmp(PQcmdStatus(result.get()), "COMMIT") != 0) throw DatabaseError{transactionHasFailed};
+            if (qstrcmp(PQcmdStatus(result.get()), "COMMIT") != 0) throw DatabaseError{ZGetText(notStored)};
         } catch (const ConnectionLost &) {
             Rollback();
             if (!HasArrived()) throw;
@@ -340,7 +341,7 @@ private:
         for (; unheard_ > 0; --unheard_) ReceiveOne(forgotten);
         for (; unread_ > 0; --unread_) {
             const Result result = ReceiveOne(error);
-            if (error.isEmpty() && qstrcmp(PQcmdTuples(result.get()), "0") == 0) error = transactionHasFailed;
+            if (error.isEmpty() && qstrcmp(PQcmdTuples(result.get()), "0") == 0) error = ZGetText(notStored);
         }
         if (!error.isEmpty()) transaction_ = Transaction::Failed;
         return error;

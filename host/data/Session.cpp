@@ -72,7 +72,7 @@ void Z_WorkSpace::Session::Rollback() {
 void Z_WorkSpace::Session::CheckWritable() const {
     if (isReading) throw DatabaseError{u"nothing can be changed while a snapshot is read"_s};
     // Nothing more may be written in the name of what the database has given up.
-    if (!connection->IsInTransaction()) throw DatabaseError{u"the transaction has failed"_s};
+    if (!connection->IsInTransaction()) throw DatabaseError{ZGetText(u"ZDI32_COMMIT_ERROR"_s)};
 }
 
 void Z_WorkSpace::Session::WaitForWriting() {

@@ -152,7 +152,7 @@ TEST_F(PostgresServer, AChangeThatNobodyHasWaitedForIsNeverLost) {
         return transaction.Commit();
     };
     EXPECT_FALSE(storeAll(51));
-    EXPECT_TRUE(log.HasErrors());
+    EXPECT_EQ(log.GetLines().back().text, ZGetText(u"ZDI32_COMMIT_ERROR"_s));
     EXPECT_TRUE(Found({}).isEmpty());
     EXPECT_TRUE(storeAll(50));
     EXPECT_EQ(Found({}).size(), 50);
