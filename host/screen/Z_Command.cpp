@@ -62,7 +62,11 @@ Z_CommandManager &ZGetActiveCommandManager() {
 }
 
 void Z_CommandManager::Register(std::initializer_list<Z_Command> commands) {
-    for (const Z_Command &command : commands) commands_[command.id] = command;
+    for (const Z_Command &command : commands) {
+        Z_Command &place = commands_.try_emplace(command.id, command).first->second;
+        if (qstrcmp(place.textKey, command.textKey) != 0) throw std::logic_error{"two commands have the id " + std::to_string(command.id)};
+        place = command;
+    }
 }
 
 Z_Command *Z_CommandManager::Find(int id) {

@@ -48,7 +48,7 @@ class Z_CommandManager {
 public:
     Z_CommandManager();
 
-    // An id that is there already gets the new text and picture.
+    // The same ones may come again, as when a module is loaded anew.
     void Register(std::initializer_list<Z_Command> commands);
     // Null when nobody registered it.
     Z_Command *Find(int id);

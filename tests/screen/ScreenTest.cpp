@@ -422,6 +422,11 @@ TEST_F(Screens, TheColumnsOfAGridComeBack) {
     EXPECT_TRUE(user.IsDone());
 }
 
+TEST_F(Screens, NoCommandTakesTheIdOfAnother) {
+    EXPECT_NO_THROW(commands.Register({{1200, "ROLL_BEFEHL_NEU", "NEW"}}));
+    EXPECT_THROW(commands.Register({{1200, "ROLL_BEFEHL_FILTERN"}}), std::logic_error);
+}
+
 TEST_F(Screens, AListHasItsOwnSayInItsCommandsAndColumns) {
     user.Does([&](Window window) {
         auto &list = window.Get<Z_ListView>(5);
