@@ -2,7 +2,7 @@
 
 #include "Sarvelin/model/References.h"
 #include "Sarvelin/model/Tabellen.h"
-#include "Sarvelin/usecases/Ladestand.h"
+#include "Sarvelin/usecases/UpdateLoaded.h"
 #include "host/base/Z_Error.h"
 #include "host/base/Z_Resource.h"
 

@@ -4,7 +4,7 @@
 #include "Sarvelin/model/Auswahl.h"
 #include "Sarvelin/model/Z_Sarvel_AusfGruppe.h"
 #include "Sarvelin/model/Z_Sarvel_AusfPalette.h"
-#include "Sarvelin/usecases/Ladestand.h"
+#include "Sarvelin/usecases/UpdateLoaded.h"
 #include "Sarvelin/usecases/Z_Uc_Ausfuehrungstabellen.h"
 #include "host/base/Z_Error.h"
 

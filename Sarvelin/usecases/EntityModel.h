@@ -3,7 +3,7 @@
 #pragma once
 
 #include "Sarvelin/model/Auswahl.h"
-#include "Sarvelin/usecases/Ladestand.h"
+#include "Sarvelin/usecases/UpdateLoaded.h"
 #include "host/base/Z_ListItem.h"
 #include "host/module/Z_Model_Basis.h"
 #include "host/module/Z_Settings.h"

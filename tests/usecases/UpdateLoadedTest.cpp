@@ -9,10 +9,10 @@
 
 namespace {
 
-class LadestandTest
+class UpdateLoadedTest
     : public UseCaseTest<Z_Uc_Sarvelin, Z_Uc_Rabattgruppen, Z_Uc_Profile, Z_Uc_Ausfuehrungstabellen, Z_Uc_Ausfuehrungspaletten> {
 protected:
-    LadestandTest() {
+    UpdateLoadedTest() {
         ZGetVeskApplication().SetWorkSpace(&*database);
         QStringList others;
         EXPECT_TRUE(database->TakeEditMode(u"otto"_s, others));
@@ -23,7 +23,7 @@ protected:
         rabattgruppen.SetHersteller(hersteller);
         profile.SetHersteller(hersteller);
     }
-    ~LadestandTest() override { ZGetVeskApplication().SetWorkSpace(nullptr); }
+    ~UpdateLoadedTest() override { ZGetVeskApplication().SetWorkSpace(nullptr); }
 
     Z_ID CreateRabattgruppe() {
         rabattgruppen.New();
@@ -71,7 +71,7 @@ protected:
 
 } // namespace
 
-TEST_F(LadestandTest, ARecordIsStoredOnlyOverTheStateThatWasLoaded) {
+TEST_F(UpdateLoadedTest, ARecordIsStoredOnlyOverTheStateThatWasLoaded) {
     const Z_ID id = CreateRabattgruppe();
     auto &useCase = *UseCase<Z_Uc_Rabattgruppen>();
     // As often as she wants, while nobody comes between.
@@ -97,7 +97,7 @@ TEST_F(LadestandTest, ARecordIsStoredOnlyOverTheStateThatWasLoaded) {
     EXPECT_TRUE(log.GetLines().back().text.endsWith(ZGetText(u"ROLL_MSG_NICHT_MEHR_DA"_s)));
 }
 
-TEST_F(LadestandTest, VariantsCountByThemselves) {
+TEST_F(UpdateLoadedTest, VariantsCountByThemselves) {
     const Z_ID id = CreateProfil();
     ChangePreis(id, 0, 10);
     SetPreis(1, 20);
@@ -115,7 +115,7 @@ TEST_F(LadestandTest, VariantsCountByThemselves) {
     EXPECT_EQ(UseCase<Z_Uc_Profile>()->Load(id)->GetBezeichnung(), u"erikas"_s);
 }
 
-TEST_F(LadestandTest, AVariantThatIsGoneIsNamedIfSomethingWasTypedIntoIt) {
+TEST_F(UpdateLoadedTest, AVariantThatIsGoneIsNamedIfSomethingWasTypedIntoIt) {
     const Z_ID id = CreateProfil();
     auto &eintraege = *UseCase<Z_Uc_Ausfuehrungstabellen>();
     const auto remove = [&](const QString &nummer) {
@@ -136,7 +136,7 @@ TEST_F(LadestandTest, AVariantThatIsGoneIsNamedIfSomethingWasTypedIntoIt) {
 }
 
 // All variants begin anew then.
-TEST_F(LadestandTest, AnotherColourCodeTakesNoPricesOfOthersAway) {
+TEST_F(UpdateLoadedTest, AnotherColourCodeTakesNoPricesOfOthersAway) {
     const Z_ID id = CreateProfil();
     ChangePreis(id, 0, 10);
     EXPECT_FALSE(profile.ChangeFarbkennzeichen(0));
@@ -149,7 +149,7 @@ TEST_F(LadestandTest, AnotherColourCodeTakesNoPricesOfOthersAway) {
     EXPECT_TRUE(profile.Update());
 }
 
-TEST_F(LadestandTest, NothingIsStoredUnderAManufacturerThatIsGone) {
+TEST_F(UpdateLoadedTest, NothingIsStoredUnderAManufacturerThatIsGone) {
     ASSERT_TRUE(UseCase<Z_Uc_Sarvelin>()->Delete(hersteller));
     rabattgruppen.New();
     EXPECT_FALSE(rabattgruppen.Create());

@@ -1,4 +1,4 @@
-#include "Sarvelin/usecases/Ladestand.h"
+#include "Sarvelin/usecases/UpdateLoaded.h"
 
 #include "Sarvelin/model/Z_Sarvell_Hersteller.h"
 #include "host/module/Z_Settings.h"
