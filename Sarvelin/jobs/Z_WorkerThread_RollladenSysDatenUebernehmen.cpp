@@ -80,7 +80,10 @@ bool Z_WorkerThread_RollladenSysDatenUebernehmen::Take(const Z_Sarvel_RollladenS
     }
     if (target == before) return result.AddUnchanged(), tell("ROLL_MSG_UNVERAENDERT");
     result.AddChanged();
-    return workspace_.Update(target) && tell("ROLL_MSG_UEBERNOMMEN");
+    const auto isReplaced = [](const auto &own, const auto &now) { return !own.IsEmpty() && !(own == now); };
+    const bool hasLost = isReplaced(before.GetAnschlussObenListe(), target.GetAnschlussObenListe()) ||
+                         isReplaced(before.GetAnschlussUntenListe(), target.GetAnschlussUntenListe());
+    return workspace_.Update(target) && tell(hasLost ? "ROLL_MSG_ANSCHLUESSE_ERSETZT" : "ROLL_MSG_UEBERNOMMEN");
 }
 
 void Z_WorkerThread_RollladenSysDatenUebernehmen::Copy(const Z_Sarvel_RollladenSystem &source,

@@ -37,6 +37,8 @@ TEST_F(SystemDatenUebernehmen, ConnectionsAreReplacedAndAssignmentsAdded) {
     auswahl.gruppen[Auswahl::AnschluesseUnten] = {true, std::set<int>{}};
     auswahl.gruppen[Auswahl::Panzersysteme] = {true, {}};
     ASSERT_TRUE(Take({u"VORBAU-ALU"_s, u"AUFSATZ-KOMBI"_s}));
+    const QString replaced = u"VORBAU-ALU: "_s + ZGetText("ROLL_MSG_ANSCHLUESSE_ERSETZT");
+    EXPECT_TRUE(GetLines(IErrorHandler::Kind::Info).contains(replaced));
     ASSERT_TRUE(Take({u"VORBAU-ALU"_s}));
 
     const auto target = Load(u"VORBAU-ALU"_s);
