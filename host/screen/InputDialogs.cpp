@@ -18,10 +18,10 @@
 
 namespace {
 
-// A dialog with OK and Cancel below what it asks for. The test keeps it open while it answers false.
+// A dialog with OK and Cancel below what it asks for. It stays open while something is wrong with that.
 class InputDialog : public Z_EntryWindow {
 public:
-    explicit InputDialog(const QString &titleKey) : Z_EntryWindow{ZGetTopWindow()} {
+    explicit InputDialog(const QString &titleKey) : Z_EntryWindow{ZGetTopWindow()}, titleKey_{titleKey} {
         setWindowTitle(ZGetText(titleKey));
         auto *const layout = new QVBoxLayout{this};
         layout->addLayout(content);
@@ -35,16 +35,29 @@ public:
         connect(buttons, &QDialogButtonBox::rejected, this, &InputDialog::Discard);
     }
     void accept() override {
-        if (!mayAccept || mayAccept()) QDialog::accept();
+        const QString fault = findFault();
+        if (fault.isEmpty()) return QDialog::accept();
+        ZNotify(fault, titleKey_);
+        entry_->setFocus();
+    }
+    // Where the user begins, and where he goes on when something is wrong.
+    void SetEntry(QWidget *entry) {
+        entry_ = entry;
+        entry->setFocus();
     }
 
     QHBoxLayout *const content = new QHBoxLayout;
-    std::function<bool()> mayAccept;
+    // Tells the user what is wrong; empty for a good entry.
+    std::function<QString()> findFault;
     // What would be lost.
     std::function<bool()> hasChanges;
 
 protected:
     bool HasChanges() override { return hasChanges && hasChanges(); }
+
+private:
+    const QString titleKey_;
+    QWidget *entry_ = nullptr;
 };
 
 // Shows the dialog on the screen thread; the reader takes the result of an accepted one.
@@ -63,13 +76,11 @@ Z_Edit *AddEdit(InputDialog &dialog, const QString &titleKey) {
     auto *const edit = new Z_Edit;
     dialog.content->addWidget(new QLabel{ZGetText(titleKey)});
     dialog.content->addWidget(edit);
-    edit->setFocus();
-    dialog.mayAccept = [edit, titleKey] {
+    dialog.SetEntry(edit);
+    dialog.findFault = [edit] {
         // No number is none, but no text is one.
         const bool isMissing = edit->GetFormat() && edit->text().isEmpty();
-        const QString fault = isMissing ? ZGetText(u"ZST_MSG_LEEREINGABENICHTERLAUBT"_s) : edit->GetFault();
-        if (!fault.isEmpty()) ZNotify(fault, titleKey), edit->setFocus();
-        return fault.isEmpty();
+        return isMissing ? ZGetText(u"ZST_MSG_LEEREINGABENICHTERLAUBT"_s) : edit->GetFault();
     };
     return edit;
 }
@@ -86,12 +97,11 @@ int ZChooseRow(const QString &titleKey, const std::vector<QString> &columnKeys, 
         for (int place = 0; place < places.Anzahl(); ++place) places.pElement(place)->SetIndex(place);
         list->SetItems(places);
         list->SelectPicked();
-        list->setFocus();
+        dialog.SetEntry(list);
         list->OnActivated([&dialog] { dialog.accept(); });
-        dialog.mayAccept = [list, titleKey] {
+        dialog.findFault = [list] {
             const bool isMissing = list->GetItemCount() > 0 && list->GetSelectedCount() == 0;
-            if (isMissing) ZNotify(ZGetText(u"ZST_MSG_ZEILE_FEHLT"_s), titleKey), list->setFocus();
-            return !isMissing;
+            return isMissing ? ZGetText(u"ZST_MSG_ZEILE_FEHLT"_s) : QString{};
         };
         return [list]() -> std::optional<int> {
             const Z_ListItemList selected = list->GetSelectedItems();
@@ -138,19 +148,16 @@ std::optional<QString> ZEditFormula(const Z_Formel &kind, const QString &text, i
             edit->setFocus();
         });
         dialog.content->addWidget(edit, 1);
-        edit->setFocus();
+        dialog.SetEntry(edit);
         dialog.content->addWidget(variables);
 
         const auto read = [edit] { return ZGetPlainText(edit->toPlainText()).simplified(); };
         dialog.hasChanges = [read, before = read()] { return read() != before; };
-        dialog.mayAccept = [edit, read, maxLength, validator = std::shared_ptr{kind.CreateValidator()}] {
-            const bool isTooLong = maxLength > 0 && read().size() > maxLength;
-            if (!isTooLong && validator->Check(read()) == IValidator::State::Valid) return true;
-            ZNotify(isTooLong ? EvaluateString(ZGetText(u"ZST_MSG_TEXT_ZU_LANG"_s), QString::number(maxLength))
-                              : EvaluateString(ZGetText(validator->GetFaultKey()), validator->GetExample()),
-                    u"ZST_FORMEL"_s);
-            edit->setFocus();
-            return false;
+        dialog.findFault = [read, maxLength, validator = std::shared_ptr{kind.CreateValidator()}] {
+            if (maxLength > 0 && read().size() > maxLength)
+                return EvaluateString(ZGetText(u"ZST_MSG_TEXT_ZU_LANG"_s), QString::number(maxLength));
+            if (validator->Check(read()) == IValidator::State::Valid) return QString{};
+            return EvaluateString(ZGetText(validator->GetFaultKey()), validator->GetExample());
         };
         return [read]() -> std::optional<QString> { return read(); };
     });

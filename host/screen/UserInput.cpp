@@ -125,6 +125,7 @@ private:
         QPointer<QWindow> clicked;
     };
     std::deque<Input> input_;
+    // A dialog is closing.
     bool closes_ = false;
     // Where the last click began, and whether the one before it did so in another window.
     QPointer<QWindow> pressed_;
