@@ -4,7 +4,9 @@
 
 class Z_SarvelinApplicationInitialiser final : public Z_VeskApplicationInitialiser {
 public:
-    std::unique_ptr<Z_Pac_Basis> CreateMainPac() override { return std::make_unique<Z_Pac_Sarvelin>(Z_PacRunAsMainPac{}, nullptr); }
+    std::unique_ptr<Z_Pac_Basis> CreateMainPac() override {
+        return std::make_unique<Z_Pac_Sarvelin>(Z_PacRunAsMainPac{}, nullptr);
+    }
     QString GetStartPageKey() const override { return u"ZST_START_PAGE"_s; }
 };
 

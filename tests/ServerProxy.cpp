@@ -63,7 +63,8 @@ void ServerProxy::Accept() {
     pollfd waiting{listener_, POLLIN, 0};
     std::vector<std::thread> connections;
     while (!isEnding_)
-        if (::poll(&waiting, 1, patience) > 0) connections.emplace_back([this, client = ::accept4(listener_, nullptr, nullptr, SOCK_CLOEXEC)] { Forward(client); });
+        if (::poll(&waiting, 1, patience) > 0)
+            connections.emplace_back([this, client = ::accept4(listener_, nullptr, nullptr, SOCK_CLOEXEC)] { Forward(client); });
     for (auto &connection : connections) connection.join();
 }
 

@@ -48,7 +48,8 @@ bool TestWorkSpace::LetSucceed() {
     return Execute(place_ == File ? uR"(DROP TRIGGER "dbo"."failure")"_s : u"DROP FUNCTION dbo.failure CASCADE"_s);
 }
 
-TestWorkSpace::TestWorkSpace(Place place) : place_{place}, path_{place == Server ? TakeDatabase() : folder_.filePath(u"test.db"_s)} {
+TestWorkSpace::TestWorkSpace(Place place)
+    : place_{place}, path_{place == Server ? TakeDatabase() : folder_.filePath(u"test.db"_s)} {
     Reopen();
 }
 

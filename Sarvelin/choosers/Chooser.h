@@ -1,6 +1,7 @@
 // Pick dialogs: the user takes one row of a list.
 //
-//     if (const auto row = Choose<Z_Pac_ChooserSysteme>(u"ROLL_CHOOSE_SYSTEM"_s, &pac, KastenSysteme)) pick.SetData(row->GetZid());
+//     if (const auto row = Choose<Z_Pac_ChooserSysteme>(u"ROLL_CHOOSE_SYSTEM"_s, &pac, KastenSysteme))
+//         pick.SetData(row->GetZid());
 #pragma once
 
 #include "Sarvelin/frame/ZSarvelin_Users.h"

@@ -22,12 +22,18 @@ std::vector<Z_ScreenList::Column> Columns(const char *firstKey) { return {{first
 } // namespace
 
 Z_Pac_ChooserHersteller::Z_Pac_ChooserHersteller(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
-    : Chooser{runMode, parent, ModelOf<Z_Uc_Sarvelin>(), Layout("LISTE_CHOOSERHERSTELLER", "SIZEOF_LISTE_CHOSSERHERSTELLER"),
+    : Chooser{runMode,
+              parent,
+              ModelOf<Z_Uc_Sarvelin>(),
+              Layout("LISTE_CHOOSERHERSTELLER", "SIZEOF_LISTE_CHOSSERHERSTELLER"),
               {.columns = Columns("ROLL_KURZBEZEICHNUNG"),
                .fill = [](Z_ListItemList &rows) { ModelOf<Z_Uc_Sarvelin>().FillHerstellerListItems(rows); }}} {}
 
 Z_Pac_ChooserSysteme::Z_Pac_ChooserSysteme(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, int art)
-    : Chooser{runMode, parent, ModelOf<Z_Uc_RollladenSystem>(), Layout("LISTE_CHOOSERSYSTEME"),
+    : Chooser{runMode,
+              parent,
+              ModelOf<Z_Uc_RollladenSystem>(),
+              Layout("LISTE_CHOOSERSYSTEME"),
               {.columns = Columns("ROLL_KURZBEZEICHNUNG"), .fill = [art](Z_ListItemList &rows) {
                    constexpr int rollladenSysteme = 3;
                    const auto &model = ModelOf<Z_Uc_RollladenSystem>();
@@ -35,25 +41,38 @@ Z_Pac_ChooserSysteme::Z_Pac_ChooserSysteme(const Z_PacRunMode &runMode, Z_Pac_Ba
                    else if (art >= KastenSysteme && art <= BedienSysteme) model.FillSystemItems(Zuordnungsart(art), rows);
                }}} {}
 
-Z_Pac_ChooserPanzerSystem::Z_Pac_ChooserPanzerSystem(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Z_ID hersteller, int listenart,
-                                                     int materialbezug, const QString &profilgruppe, Z_ID panzersystem)
-    : Chooser{runMode, parent, ModelOf<Z_Uc_PanzerSystem>(), Layout("LISTE_CHOOSERPANZERSYSTEME", "SIZEOF_LISTE_CHOSSERPANZERSYSTEME"),
+Z_Pac_ChooserPanzerSystem::Z_Pac_ChooserPanzerSystem(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, Z_ID hersteller,
+                                                     int listenart, int materialbezug, const QString &profilgruppe,
+                                                     Z_ID panzersystem)
+    : Chooser{runMode,
+              parent,
+              ModelOf<Z_Uc_PanzerSystem>(),
+              Layout("LISTE_CHOOSERPANZERSYSTEME", "SIZEOF_LISTE_CHOSSERPANZERSYSTEME"),
               {.columns = Columns("ROLL_KURZBEZEICHNUNG"), .fill = [=](Z_ListItemList &rows) {
                    if (listenart == Panzer) ModelOf<Z_Uc_PanzerSystem>().FillPanzerItems(rows);
-                   else UseCase<Z_Uc_RollladenSystem>()->FillSystemItems(PanzerSysteme, materialbezug, hersteller, profilgruppe, rows);
+                   else
+                       UseCase<Z_Uc_RollladenSystem>()->FillSystemItems(PanzerSysteme, materialbezug, hersteller, profilgruppe,
+                                                                        rows);
                }}} {
     ModelOf<Z_Uc_PanzerSystem>().SetHersteller(hersteller);
     ModelOf<Z_Uc_PanzerSystem>().Load(panzersystem);
 }
 
 Z_Pac_ChooserRabattgruppe::Z_Pac_ChooserRabattgruppe(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
-    : Chooser{runMode, parent, ModelOf<Z_Uc_Rabattgruppen>(), Layout("LISTE_CHOOSERRABATTGRUPPE", "SIZEOF_LISTE_CHOSSERRABATTGRUPPE"),
-              {.columns = {{"ROLL_RABATTGRUPPE", 150}, {"ROLL_BEZEICHNUNG", 250},
+    : Chooser{runMode,
+              parent,
+              ModelOf<Z_Uc_Rabattgruppen>(),
+              Layout("LISTE_CHOOSERRABATTGRUPPE", "SIZEOF_LISTE_CHOSSERRABATTGRUPPE"),
+              {.columns = {{"ROLL_RABATTGRUPPE", 150},
+                           {"ROLL_BEZEICHNUNG", 250},
                            {"ROLL_RABATTSATZ", 100, &Z_ZSarvelinFormatFactory::GetInstance()->GetPercentFormat()}},
                .fill = [](Z_ListItemList &rows) { ModelOf<Z_Uc_Rabattgruppen>().FillRabattgruppeItems(rows); }}} {}
 
 Z_Pac_ChooserVstTabelle::Z_Pac_ChooserVstTabelle(const Z_PacRunMode &runMode, Z_Pac_Basis *parent)
-    : Chooser{runMode, parent, ModelOf<Z_Uc_Profile>(), Layout("LISTE_CHOOSERVSTTABELLE", "SIZEOF_LISTE_CHOSSERVSTTABELLE"),
+    : Chooser{runMode,
+              parent,
+              ModelOf<Z_Uc_Profile>(),
+              Layout("LISTE_CHOOSERVSTTABELLE", "SIZEOF_LISTE_CHOSSERVSTTABELLE"),
               {.columns = Columns("ROLL_VERSTTABELLENNR"),
                .fill = [](Z_ListItemList &rows) { ModelOf<Z_Uc_Profile>().FillVstTabelleItems(rows); }}} {}
 
@@ -74,8 +93,8 @@ Z_Pac_ListeProfilChooser::Z_Pac_ListeProfilChooser(const Z_PacRunMode &runMode, 
                .menu = {Commands::takeRow, 0, Commands::print}}} {}
 
 std::optional<Z_ListItem> ChooseProfil(Z_Pac_Basis *parent, Z_Pac_ListeProfilChooser::Listenart listenart) {
-    static const QString captionKeys[]{u"ROLL_CHOOSE_ZUSATZPROFIL"_s,   u"ROLL_CHOOSE_VERSTAERKUNGSPROFIL"_s, u"ROLL_CHOOSE_KASTENPROFIL"_s,
-                                       u"ROLL_CHOOSE_PANZERPROFIL"_s,   u"ROLL_CHOOSE_ROLLLADENPROFIL"_s,
-                                       u"ROLL_CHOOSE_ROLLLADENLEISTE_HOLZ"_s};
+    static const QString captionKeys[]{u"ROLL_CHOOSE_ZUSATZPROFIL"_s,    u"ROLL_CHOOSE_VERSTAERKUNGSPROFIL"_s,
+                                       u"ROLL_CHOOSE_KASTENPROFIL"_s,    u"ROLL_CHOOSE_PANZERPROFIL"_s,
+                                       u"ROLL_CHOOSE_ROLLLADENPROFIL"_s, u"ROLL_CHOOSE_ROLLLADENLEISTE_HOLZ"_s};
     return Choose<Z_Pac_ListeProfilChooser>(captionKeys[listenart - 1], parent, int(listenart));
 }

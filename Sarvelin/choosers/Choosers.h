@@ -38,7 +38,14 @@ public:
 // Active profiles of the current manufacturer, or the active wooden slats of all.
 class Z_Pac_ListeProfilChooser : public Chooser {
 public:
-    enum Listenart { Zusatzprofile = 1, Verstaerkungsprofile, Kastenprofile, Panzerprofile, Rollladenprofile, RollladenleistenHolz };
+    enum Listenart {
+        Zusatzprofile = 1,
+        Verstaerkungsprofile,
+        Kastenprofile,
+        Panzerprofile,
+        Rollladenprofile,
+        RollladenleistenHolz
+    };
     Z_Pac_ListeProfilChooser(const Z_PacRunMode &runMode, Z_Pac_Basis *parent, int listenart);
 };
 

@@ -70,8 +70,8 @@ bool ProfilAuswaehler::GetProfilDaten(const QString &profilgruppe, const QString
 }
 
 bool ProfilAuswaehler::ChooseProfilgruppe(QString &kurzbezeichnung) const {
-    const auto answer = Ask(module_, u"PROFILGRUPPE"_s, u"ChooserPreisfindung"_s,
-                            {{u"MaterialArt"_s, QString{}}, {u"Multiselect"_s, false}});
+    const auto answer =
+        Ask(module_, u"PROFILGRUPPE"_s, u"ChooserPreisfindung"_s, {{u"MaterialArt"_s, QString{}}, {u"Multiselect"_s, false}});
     return answer && answer->Read(u"Kurzbezeichnung", kurzbezeichnung);
 }
 
@@ -97,7 +97,8 @@ const ProfilAuswaehler *GetProfilAuswaehler(int materialbezug) {
 }
 
 bool Z_Sarvelin_AuswaehlerZBS::ChooseBasisartikelTeil(QString &key) const {
-    const auto answer = Ask(articles, u"ZBS_CHOOSE_BASISARTIKEL_TEIL"_s, u"basisartikel_request"_s, {{u"artikelart"_s, u"Artikelteil"_s}});
+    const auto answer =
+        Ask(articles, u"ZBS_CHOOSE_BASISARTIKEL_TEIL"_s, u"basisartikel_request"_s, {{u"artikelart"_s, u"Artikelteil"_s}});
     return answer && answer->Read(u"key", key);
 }
 
@@ -112,7 +113,8 @@ bool Z_Sarvelin_AuswaehlerZBS::FillBasisartikel(const QString &key, QString &kur
     return true;
 }
 
-bool Z_Sarvelin_AuswaehlerZBS::GetMandantenDaten(QString &isoLanguage, QString &language, QStringList &keys, QStringList &names) const {
+bool Z_Sarvelin_AuswaehlerZBS::GetMandantenDaten(QString &isoLanguage, QString &language, QStringList &keys,
+                                                 QStringList &names) const {
     const auto answer = Ask(clientData, u"#$GRIVA_GET_MANDATENDATEN"_s, u"service_data"_s);
     if (!answer) return false;
     const auto *const region = answer->GetRecord(u"regionalschema");

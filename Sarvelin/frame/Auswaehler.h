@@ -27,7 +27,8 @@ public:
     // The user picks one; false when nothing was chosen.
     bool ChooseProfilgruppe(QString &kurzbezeichnung) const;
     bool ChooseSerie(const QString &profilgruppe, QString &kurzbezeichnung) const;
-    bool ChooseProfil(const QString &profilart, const QString &profilgruppe, QString &kurzbezeichnung, QString &langbezeichnung) const;
+    bool ChooseProfil(const QString &profilart, const QString &profilgruppe, QString &kurzbezeichnung,
+                      QString &langbezeichnung) const;
 
 protected:
     explicit ProfilAuswaehler(QString module) : module_{std::move(module)} {}

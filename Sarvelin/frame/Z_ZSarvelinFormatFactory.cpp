@@ -36,6 +36,7 @@ Z_CurrencyFormat Currency() {
 
 } // namespace
 
+// clang-format off
 Z_ZSarvelinFormatFactory::Z_ZSarvelinFormatFactory()
     : millimeter_{Unit(10104, u"mm"_s, 2, Decimals::Fixed)},
       meter_{Unit(10102, u"m"_s, 2)},
@@ -52,3 +53,4 @@ Z_ZSarvelinFormatFactory::Z_ZSarvelinFormatFactory()
       percent_{u"%"_s, 2},
       kilogramPerSquareMeter_{kilogram_.GetSymbol() + u'/' + squareMeter_.GetSymbol(), 3},
       number_{QString{}, 3} {}
+// clang-format on

@@ -73,7 +73,8 @@ template <class T> struct Felder : std::vector<Feld<T>> {
     void zahl(const char *name, auto member, std::unique_ptr<IValidator> (*create)() = Millimetre, const char *dialogKey = "",
               bool always = false) {
         const QString title = *dialogKey ? QString::fromLatin1(dialogKey) : Key("ROLL_%1", name);
-        line(name, member, [=](int) { return ZEnterNumber(title, create()); }, always);
+        line(
+            name, member, [=](int) { return ZEnterNumber(title, create()); }, always);
     }
 
     void text(const char *name, auto member, const char *dialogKey) {
@@ -109,7 +110,8 @@ template <class T> struct Felder : std::vector<Feld<T>> {
     }
 
     void wahl(const char *name, auto member, Auswahl::Liste liste) {
-        auswahl<int>(name, member, [liste](Z_ListItemList &rows) { FillAuswahlItems(rows, liste); }, {}, true);
+        auswahl<int>(
+            name, member, [liste](Z_ListItemList &rows) { FillAuswahlItems(rows, liste); }, {}, true);
     }
 };
 
@@ -178,8 +180,9 @@ template <> std::vector<Feld<Z_Sarvel_ProfileAusfuehrung>> GetFelder() {
     f.auswahl<Z_ID>("RABATTGRUPPE", &T::rabattgruppe, &Z_Pac_Model_Profile::FillRabattgruppeItems, nameUndBezeichnung, false);
     // Of the profile that is being edited.
     if (model->GetProfilart() == Auswahl::Kastenprofil)
-        f.auswahl<int>("VSTTABELLE", &T::vsttabelle, [=](auto &rows) { model->FillVstTabelleNrItems(rows); },
-                       {u"ROLL_VERSTTABELLENNR"_s, u"ROLL_BEZEICHNUNG"_s}, false);
+        f.auswahl<int>(
+            "VSTTABELLE", &T::vsttabelle, [=](auto &rows) { model->FillVstTabelleNrItems(rows); },
+            {u"ROLL_VERSTTABELLENNR"_s, u"ROLL_BEZEICHNUNG"_s}, false);
     return f;
 }
 

@@ -25,6 +25,7 @@ inline QString GetText(Liste liste, int wert) {
 }
 
 // Where the profiles of a system come from: this module, the aluminium or the plastic profile module.
+// clang-format off
 inline constexpr Eintrag materialbezug[]{
     {0, "ROLL_MATERIALBEZUG_ROLLLADEN"},
     {1, "ROLL_MATERIALBEZUG_ALUPLUS"},
@@ -122,6 +123,7 @@ inline constexpr Eintrag ausrichtungeinzelleiste[]{
     {0, "ROLL_PFOSTENBEREICHAUSREINZELLEISTE_GLEICHELICHTE"},
     {1, "ROLL_PFOSTENBEREICHAUSREINZELLEISTE_OHNELUFT"},
     {2, "ROLL_PFOSTENBEREICHAUSREINZELLEISTE_AUSSENBUENDIG"}};
+// clang-format on
 
 inline constexpr Eintrag formelfuehrungOben[]{{0, "KEINEINTRAG"}, {1, "HAM1"}, {2, "HAM2"}, {3, "HAM4"}};
 inline constexpr Eintrag formelfuehrungUnten[]{{0, "KEINEINTRAG"}, {1, "HAM1"}, {2, "HAM2"}, {3, "HAM3"}};

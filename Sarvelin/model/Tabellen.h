@@ -23,6 +23,7 @@ using Tabellen = List<Z_Sarvell_Hersteller, Z_Sarvel_Rabattgruppe, Z_Sarvel_Ausf
                       Z_Sarvel_PanzerSystem, Z_Sarvel_KastenSystem, Z_Sarvel_RollladenSystem, Z_Sarvel_RollladenleistenHolz>;
 
 void ForEachTabelle(auto action) {
-    [&]<class... T>(const std::tuple<T...> *) { (action.template operator()<T>(), ...); }
-    (static_cast<const Tabellen<std::tuple> *>(nullptr));
+    [&]<class... T>(const std::tuple<T...> *) {
+        (action.template operator()<T>(), ...);
+    }(static_cast<const Tabellen<std::tuple> *>(nullptr));
 }

@@ -13,10 +13,7 @@
 #include "Sarvelin/usecases/EntryCursor.h"
 
 // Elements that users name themselves. Others only refer to something that has a short name.
-template <class T>
-concept HasKurzbez = requires(T element) {
-    element.kurzbez, element.bezeichnung;
-};
+template <class T> concept HasKurzbez = requires(T element) { element.kurzbez, element.bezeichnung; };
 
 // A list with a command to duplicate copies its elements under a new short name. The captions of the dialog have the key of
 // the element, followed by _ANLEGEN and _BEARBEITEN. The dialog gets the cursor, and what else it needs comes last.
@@ -31,7 +28,9 @@ Z_ScreenList ElementList(Z_Pac_Basis &pac, EntryCursor<List> &cursor, const Befe
     list.current = [&cursor] { return cursor.GetLastKey(); };
     list.create = {befehle.neu, [=, &cursor] { return cursor.Create() && edit("_ANLEGEN"); }};
     list.edit.command = befehle.bearbeiten;
-    list.edit.run = [=, &cursor](const Z_ListItem &row) { return cursor.Select(row.GetData()->GetInt32Data()) && edit("_BEARBEITEN"); };
+    list.edit.run = [=, &cursor](const Z_ListItem &row) {
+        return cursor.Select(row.GetData()->GetInt32Data()) && edit("_BEARBEITEN");
+    };
     if constexpr (HasKurzbez<typename EntryCursor<List>::Element>)
         list.duplicate.run = [&pac, &cursor](const Z_ListItem &row) {
             auto *const copy = cursor.Duplicate(row.GetData()->GetInt32Data());

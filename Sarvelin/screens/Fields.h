@@ -18,6 +18,7 @@ inline auto &Validators() { return *Z_SarvelinValidatorFactory::GetInstance(); }
 inline auto &Formats() { return *Z_ZSarvelinFormatFactory::GetInstance(); }
 
 // With the lowest and the highest number, or without limits.
+// clang-format off
 auto millimetre(auto... range) { return validator([=] { return Validators().CreateMillimeterValidator(range...); }); }
 auto metre(auto... range) { return validator([=] { return Validators().CreateMeterValidator(range...); }); }
 auto squareMetre(auto... range) { return validator([=] { return Validators().CreateSquareMeterValidator(range...); }); }
@@ -27,6 +28,7 @@ auto minute(auto... range) { return validator([=] { return Validators().CreateMi
 auto degree(auto... range) { return validator([=] { return Validators().CreateDegreeValidator(range...); }); }
 auto percent(auto... range) { return validator([=] { return Validators().CreatePercentValidator(range...); }); }
 auto price(auto... range) { return validator([=] { return Validators().CreatePriceValidator(range...); }); }
+// clang-format on
 
 inline const auto farbwert = validator([] { return Validators().CreateFarbwertValidator(); });
 inline const auto ausfNr = validator([] { return Validators().CreateAusfNrValidator(); });

@@ -125,7 +125,8 @@ private:
         model.New();
         const auto create = [&](const QString &kurzbez, const QString &bezeichnung) {
             Z_ID id;
-            return UseCase<Z_Uc_Sarvelin>()->template Duplicate<typename U::Object>(row.GetZid(), kurzbez, bezeichnung, id) && model.Load(id);
+            return UseCase<Z_Uc_Sarvelin>()->template Duplicate<typename U::Object>(row.GetZid(), kurzbez, bezeichnung, id) &&
+                   model.Load(id);
         };
         const auto exists = [&](const QString &kurzbez) { return model.ExistsKurzbez(kurzbez); };
         return ShowDuplizieren(this->GetPac(), {row.GetColumnText(0), row.GetColumnText(1), exists, create});

@@ -26,9 +26,10 @@
 
 namespace {
 
-const PanelTable mainPanel{"ROLL_SARVELIN",
-                           {Panels::split(100, Qt::Horizontal, {{2000}},
-                                          {{3000}, {3100}, {3200}, {3300}, {3400}, {3500}, {3600}, {3700}, {3800}, {3900}, {4000}})}};
+const PanelTable mainPanel{
+    "ROLL_SARVELIN",
+    {Panels::split(100, Qt::Horizontal, {{2000}},
+                   {{3000}, {3100}, {3200}, {3300}, {3400}, {3500}, {3600}, {3700}, {3800}, {3900}, {4000}})}};
 
 const QString section = u"SARVELIN"_s, windowKey = u"SARVELIN_MAINPANEL_STATES"_s;
 

@@ -163,7 +163,8 @@ void Z_Pac_View_Sarvelin_Auswahlbaum::LoadUserSettings() {
     archive.Load(typ);
     archive.Load(id);
     if (version != treeVersion)
-        return Z_Archive::VersionError(ClassName(), u"Sarvelin\\ZPacViewSarvelin_Auswahlbaum"_s, 545, version, treeVersion, treeVersion);
+        return Z_Archive::VersionError(ClassName(), u"Sarvelin\\ZPacViewSarvelin_Auswahlbaum"_s, 545, version, treeVersion,
+                                       treeVersion);
     if (archive.HasFailed()) return;
     GetModel().SetAuswahlArt(typ.toInt());
     GetModel().SetAuswahlId(id);

@@ -42,7 +42,8 @@ template <class Function, class T> decltype(auto) Ask(const Function &function, 
 }
 
 // Every line of the table adds to the record in turn. A single line is a table, too.
-template <class T, class Table> void AddFields(Z_ExchangeItemClass &record, const T &object, const Table &table, ServiceContext &context) {
+template <class T, class Table>
+void AddFields(Z_ExchangeItemClass &record, const T &object, const Table &table, ServiceContext &context) {
     if constexpr (std::invocable<const Table &, Z_ExchangeItemClass &, const T &, ServiceContext &>) {
         table(record, object, context);
     } else {
@@ -103,15 +104,19 @@ List(Literal, Literal, Elements, Table, Condition = every) -> List<Elements, Tab
 namespace Fields {
 
 inline constexpr Field exist{u"exist", 1};
+// clang-format off
 inline constexpr Field kurzbez{u"kurzbez", [](const auto &object) -> auto & { return object.GetKurzbez(); }};
 inline constexpr Field bezeichnung{u"bezeichnung", [](const auto &object) -> auto & { return object.GetBezeichnung(); }};
 inline constexpr Field materialbezug{u"materialbezug", [](const auto &object) -> auto & { return object.GetMaterialbezug(); }};
 inline constexpr Field profilgruppe{u"profilgruppe", [](const auto &object) -> auto & { return object.GetProfilgruppe(); }};
 inline constexpr Field aktiv{u"aktiv", [](const auto &object) -> auto & { return object.GetAktiv(); }};
-inline constexpr Field drucktext{
-    u"drucktext", [](const auto &object, ServiceContext &context) { return object.GetDrucktext().GetText(context.GetSprache()); }};
-inline constexpr Field drucktext2{
-    u"drucktext2", [](const auto &object, ServiceContext &context) { return object.GetDrucktext().GetText(context.GetSprache2()); }};
+// clang-format on
+inline constexpr Field drucktext{u"drucktext", [](const auto &object, ServiceContext &context) {
+                                     return object.GetDrucktext().GetText(context.GetSprache());
+                                 }};
+inline constexpr Field drucktext2{u"drucktext2", [](const auto &object, ServiceContext &context) {
+                                      return object.GetDrucktext().GetText(context.GetSprache2());
+                                  }};
 
 } // namespace Fields
 

@@ -14,10 +14,12 @@ using Eintrag = Z_Sarvel_AusfTabelle;
 using Palette = Z_Sarvel_AusfPalette;
 using Variante = Z_Sarvel_ProfileAusfuehrung;
 
+// clang-format off
 constexpr std::tuple farben{
     Field{u"ausftext", &Palette::bezeichnung}, drucktext, drucktext2,
     Field{u"farbcode", &Palette::farbcode},
     Field{u"rgb", [](const Palette &p) { return QStringList{p.GetFarbeRot(), p.GetFarbeGruen(), p.GetFarbeBlau()}.join(u'/'); }}};
+// clang-format on
 
 // What a variant names and is gone counts as empty: it costs the answer no more than its values.
 template <class T> const T &FindOrEmpty(Z_ID id, ServiceContext &context) {
@@ -25,8 +27,12 @@ template <class T> const T &FindOrEmpty(Z_ID id, ServiceContext &context) {
     const T *const object = context.Find<T>(id);
     return object ? *object : empty;
 }
-constexpr auto getEintrag = [](const Variante &v, ServiceContext &c) -> auto & { return FindOrEmpty<Eintrag>(v.GetAusfuehrung(), c); };
-constexpr auto getPalette = [](const Eintrag &e, ServiceContext &c) -> auto & { return FindOrEmpty<Palette>(e.GetAusfProfil(), c); };
+constexpr auto getEintrag = [](const Variante &v, ServiceContext &c) -> auto & {
+    return FindOrEmpty<Eintrag>(v.GetAusfuehrung(), c);
+};
+constexpr auto getPalette = [](const Eintrag &e, ServiceContext &c) -> auto & {
+    return FindOrEmpty<Palette>(e.GetAusfProfil(), c);
+};
 constexpr auto getRabattgruppe = [](const Variante &v, ServiceContext &c) -> auto & {
     return FindOrEmpty<Z_Sarvel_Rabattgruppe>(v.GetRabattgruppe(), c);
 };
@@ -38,10 +44,12 @@ constexpr Field verschnitt{u"verschnitt", &Variante::verschnitt};
 constexpr Field preis{u"preis", &Variante::preis};
 constexpr Field rabatt{u"rabatt", [](const Variante &v, ServiceContext &c) { return getRabattgruppe(v, c).GetProzentsatz(); }};
 
+// clang-format off
 constexpr std::tuple bestelldaten{
     nrerweiterung, bestellnummer, Field{u"dtn", &Variante::dtn}, Field{u"vsttabelle", &Variante::vsttabelle},
     stangenlaenge, verschnitt, preis,
     Field{u"rabattgruppe", [](const Variante &v, ServiceContext &c) { return getRabattgruppe(v, c).GetKurzbez(); }}, rabatt};
+// clang-format on
 
 // A number extension that begins with "@" names another variant, whose colour and order data the profile takes.
 void AddUmleitung(Z_ExchangeItemClass &record, const Variante &variante, int tabelle, ServiceContext &context) {
@@ -94,8 +102,8 @@ Answer S12_AusfuehrungsnummerZusatzprofil(ServiceContext &context) {
 }
 
 Answer S13_RGBKastenfarbe(ServiceContext &context) {
-    constexpr std::tuple farbe{
-        Field{u"farbe_rot", &Palette::farberot}, Field{u"farbe_gruen", &Palette::farbegruen}, Field{u"farbe_blau", &Palette::farbeblau}};
+    constexpr std::tuple farbe{Field{u"farbe_rot", &Palette::farberot}, Field{u"farbe_gruen", &Palette::farbegruen},
+                               Field{u"farbe_blau", &Palette::farbeblau}};
     constexpr int kastenprofile = 1;
     const auto *const palette = FindPalette(FindAusfuehrung(kastenprofile, context.Arg(u"ausfnr"), context), context);
     Answer answer = CreateAnswer();
@@ -132,7 +140,8 @@ Answer ZSarvelinService::FillTaListeAusfuehrungen(ServiceContext &context) {
     constexpr std::tuple ausfuehrung{
         Field{u"ausfnr", &Eintrag::ausfnr},
         Field{u"bezeichnung", [](const Eintrag &e, ServiceContext &c) { return getPalette(e, c).GetBezeichnung(); }},
-        Field{u"drucktext", [](const Eintrag &e, ServiceContext &c) { return getPalette(e, c).GetDrucktext().GetText(c.GetSprache()); }}};
+        Field{u"drucktext",
+              [](const Eintrag &e, ServiceContext &c) { return getPalette(e, c).GetDrucktext().GetText(c.GetSprache()); }}};
     const auto tabelle = GetWert(tabelleNachAusfuehrung, context.Arg(u"kennung"));
     context.FindAllOwn(Palette{});
     const auto eintraege = tabelle ? context.LoadOwn(Z_Uc_Ausfuehrungstabellen::Key({}, *tabelle), "AUSFNR") : nullptr;
@@ -148,8 +157,13 @@ Answer ZSarvelinService::FillTaListeProfile(ServiceContext &context) {
 Answer ZSarvelinService::FillTaProfilAusfuehrung(ServiceContext &context) {
     constexpr std::tuple profilausfuehrung{
         Field{u"ausfnr", [](const Variante &v, ServiceContext &c) { return getEintrag(v, c).GetAusfNr(); }},
-        Field{u"bezeichnung", [](const Variante &v, ServiceContext &c) { return getPalette(getEintrag(v, c), c).GetBezeichnung(); }},
-        preis, rabatt, stangenlaenge, verschnitt, bestellnummer};
+        Field{u"bezeichnung",
+              [](const Variante &v, ServiceContext &c) { return getPalette(getEintrag(v, c), c).GetBezeichnung(); }},
+        preis,
+        rabatt,
+        stangenlaenge,
+        verschnitt,
+        bestellnummer};
     const int profilart = context.Arg(u"profilart", -1);
     if (profilart == -1) return nullptr;
     const auto *const profil = FindProfil(profilart, context.Arg(u"kurzbez"), context);

@@ -38,19 +38,20 @@ Answer AnswerAuswahl(const Elements &load, const Table &table, ServiceContext &c
 
 Answer ZSarvelinService::FillListeHersteller(ServiceContext &context) {
     constexpr std::tuple auswahl{Field{u"hersteller", &Z_Sarvell_Hersteller::kurzbez}};
-    return AnswerAuswahl([&] { return context.GetWorkSpace().LoadObjects(Z_Sarvell_Hersteller{}, "KURZBEZEICHNUNG"); }, auswahl, context);
+    return AnswerAuswahl([&] { return context.GetWorkSpace().LoadObjects(Z_Sarvell_Hersteller{}, "KURZBEZEICHNUNG"); }, auswahl,
+                         context);
 }
 
 Answer ZSarvelinService::FillTaListeHersteller(ServiceContext &context) { return FillListeHersteller(context); }
 
 Answer ZSarvelinService::FillListeRollladensysteme(ServiceContext &context) {
     using System = Z_Sarvel_RollladenSystem;
-    constexpr std::tuple auswahl{
-        Field{u"hersteller", [](const System &system, ServiceContext &c) {
-            const auto *const hersteller = c.Find<Z_Sarvell_Hersteller>(system.GetHersteller());
-            return hersteller ? hersteller->GetKurzbez() : QString{};
-        }},
-        Field{u"rollladensystem", &System::kurzbez}, bezeichnung, aktiv, drucktext};
+    constexpr std::tuple auswahl{Field{u"hersteller",
+                                       [](const System &system, ServiceContext &c) {
+                                           const auto *const hersteller = c.Find<Z_Sarvell_Hersteller>(system.GetHersteller());
+                                           return hersteller ? hersteller->GetKurzbez() : QString{};
+                                       }},
+                                 Field{u"rollladensystem", &System::kurzbez}, bezeichnung, aktiv, drucktext};
     const QString materialart = context.Arg(u"materialart");
     const auto load = [&] {
         context.FindAll(Z_Sarvell_Hersteller{});

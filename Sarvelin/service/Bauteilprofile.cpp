@@ -22,6 +22,7 @@ struct Kastenprofile {
 
     static constexpr Eintragsart eigene[]{{2, u"kastenprofil"}, {4, u"zusatzprofil"}};
     static constexpr Eintragsart fremde[]{{7, u"kastenprofil"}, {6, u"profilbaugruppe"}};
+    // clang-format off
     static constexpr std::tuple verwendungEigener{
         Field{u"verwendung", &Z_KastenProfil::verwendung},
         Field{u"anzahl", &Z_KastenProfil::anzahl},
@@ -29,6 +30,7 @@ struct Kastenprofile {
         Field{u"bedienkz", &Z_KastenProfil::bedienkz},
         Field{u"durchgehendbeiteilung", &Z_KastenProfil::durchgehendbeiteilung},
         Field{u"ausfblende", &Z_KastenProfil::ausfblende}};
+    // clang-format on
     static constexpr auto &verwendungFremder = verwendungEigener;
 };
 

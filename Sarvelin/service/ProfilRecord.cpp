@@ -16,6 +16,7 @@ using Leiste = Z_Sarvel_RollladenleistenHolz;
 
 using enum Auswahl::Profilart;
 
+// clang-format off
 constexpr std::tuple allgemein{
     bezeichnung, drucktext, drucktext2,
     Field{u"farbkennzeichen", &Profil::farbkennzeichen},
@@ -43,7 +44,8 @@ constexpr std::tuple laenge{
     }};
 constexpr std::tuple vsttabelle{
     Field{u"nr", &Z_VstTabellen::nr}, bezeichnung,
-    List{u"laengenliste", u"laenge", &Z_VstTabellen::zeilen, laenge, [](const Z_VstTabellen::Zeile &zeile) { return zeile.bis != 0.0; }}};
+    List{u"laengenliste", u"laenge", &Z_VstTabellen::zeilen, laenge,
+         [](const Z_VstTabellen::Zeile &zeile) { return zeile.bis != 0.0; }}};
 
 constexpr std::tuple zeitzeile{
     Field{u"formel", &Z_Zeiten::formel}, Field{u"zeit", &Z_Zeiten::zeit}, Field{u"platz", &Z_Zeiten::platz}};
@@ -59,7 +61,8 @@ constexpr std::tuple kastenprofil{
     techabwicklung, mechabwicklung, gewicht,
     List{u"vsttabellenliste", u"vsttabelle", [](const Profil &p) -> auto & { return p.GetVstTabellenListe(); }, vsttabelle},
     zusatzprofile};
-constexpr std::tuple panzerprofil{Field{u"deckbreite", &Profil::nutbreite}, techabwicklung, mechabwicklung, gewicht, zusatzprofile};
+constexpr std::tuple panzerprofil{
+    Field{u"deckbreite", &Profil::nutbreite}, techabwicklung, mechabwicklung, gewicht, zusatzprofile};
 constexpr std::tuple zusatzprofil{
     List{u"zeitenliste", u"zeitzeile", [](const Profil &p) -> auto & { return p.GetZeitenListe(); }, zeitzeile}};
 
@@ -76,6 +79,7 @@ constexpr std::tuple leistenmasse{
     Field{u"fertigmassdicke", &Leiste::fertigmassdicke},
     Field{u"hobelmassdicke", &Leiste::hobelmassdicke},
     Field{u"zuschnittmassdicke", &Leiste::zuschnittmassdicke}};
+// clang-format on
 
 // The neighbour that knows the article is asked once a slat; what it does not know stays empty.
 void AddAluteil(Z_ExchangeItemClass &record, const Leiste &leiste) {

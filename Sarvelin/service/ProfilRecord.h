@@ -10,4 +10,5 @@ class Z_Sarvel_RollladenleistenHolz;
 void BuildProfilRecord(Z_ExchangeItemClass &record, int profilart, Z_ID profil, const QString &formel, ServiceContext &context);
 
 // With the aluminium part that goes with the slat.
-void BuildRollladenleisteHolzRecord(Z_ExchangeItemClass &record, const Z_Sarvel_RollladenleistenHolz &leiste, ServiceContext &context);
+void BuildRollladenleisteHolzRecord(Z_ExchangeItemClass &record, const Z_Sarvel_RollladenleistenHolz &leiste,
+                                    ServiceContext &context);

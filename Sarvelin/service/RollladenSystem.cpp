@@ -27,7 +27,8 @@ void AddLeiste(Z_ExchangeItemClass &record, bool ausHolz, Z_ID id, ServiceContex
 }
 
 // A rail that is not used has no record; wooden slats always have one.
-void AddSchiene(Z_ExchangeItemClass &seite, const QString &name, const Z_Leiste &leiste, int materialbezug, ServiceContext &context) {
+void AddSchiene(Z_ExchangeItemClass &seite, const QString &name, const Z_Leiste &leiste, int materialbezug,
+                ServiceContext &context) {
     const bool ausHolz = materialbezug == Z_FuehrungsDaten::Leisten;
     if (materialbezug == Z_FuehrungsDaten::Profilgruppe) {
         if (!leiste.kurzbez.isEmpty()) AddFound(seite.AddRecord(name), leiste.kurzbez);
@@ -107,11 +108,15 @@ void FindZuordnungen(const System &system, ServiceContext &context) {
 void AddSystemzuordnung(Z_ExchangeItemClass &record, const System &system, ServiceContext &context) {
     FindZuordnungen(system, context);
     auto &zuordnung = record.AddRecord(u"systemzuordnung"_s);
-    AddZuordnungen(zuordnung.AddList(u"kastensystemliste"_s), u"kastensystem"_s, system.GetKastenSystemListe(), BuildKastenSystemRecord, context);
-    AddZuordnungen(zuordnung.AddList(u"panzersystemliste"_s), u"panzersystem"_s, system.GetPanzerSystemListe(), BuildPanzerSystemRecord, context);
-    AddZuordnungen(zuordnung.AddList(u"bediensystemliste"_s), u"bediensystem"_s, system.GetBedienSystemListe(), BuildBedienSystemRecord, context);
+    AddZuordnungen(zuordnung.AddList(u"kastensystemliste"_s), u"kastensystem"_s, system.GetKastenSystemListe(),
+                   BuildKastenSystemRecord, context);
+    AddZuordnungen(zuordnung.AddList(u"panzersystemliste"_s), u"panzersystem"_s, system.GetPanzerSystemListe(),
+                   BuildPanzerSystemRecord, context);
+    AddZuordnungen(zuordnung.AddList(u"bediensystemliste"_s), u"bediensystem"_s, system.GetBedienSystemListe(),
+                   BuildBedienSystemRecord, context);
 }
 
+// clang-format off
 constexpr std::tuple systemRecord{
     exist, kurzbez, bezeichnung, materialbezug, profilgruppe, drucktext, drucktext2,
     Field{u"kastenvermassung", &System::kastenvermassung},
@@ -131,6 +136,7 @@ constexpr std::tuple systemRecord{
     Field{u"skizzebedienrahmenfert", &System::skizzebedienrahmenfert},
     &AddFuehrungsdaten,
     &AddSystemzuordnung};
+// clang-format on
 
 QString GetFormelname(Auswahl::Liste formeln, int wert) {
     return wert == 0 ? QString{} : QString::fromLatin1(Auswahl::GetKey(formeln, wert));
@@ -144,14 +150,17 @@ struct Anschlussprofil {
     void operator()(Z_ExchangeItemClass &parent, const Z_AnschlussOben &anschluss, ServiceContext &context) const {
         auto &record = parent.AddRecord(name);
         const bool ausHolz = anschluss.materialbezug == Z_FuehrungsDaten::Leisten;
-        if (ausHolz || anschluss.materialbezug == Z_FuehrungsDaten::Profile) AddLeiste(record, ausHolz, (anschluss.*leiste).id, context);
+        if (ausHolz || anschluss.materialbezug == Z_FuehrungsDaten::Profile)
+            AddLeiste(record, ausHolz, (anschluss.*leiste).id, context);
         else record.Add(u"kurzbez"_s, (anschluss.*leiste).kurzbez);
     }
 };
 
+// clang-format off
 constexpr std::tuple anschlussObenRecord{
     exist, kurzbez, bezeichnung, materialbezug, drucktext, drucktext2,
-    Field{u"formelfuehrung", [](const Z_AnschlussOben &a) { return GetFormelname(Auswahl::formelfuehrungOben, a.formelfuehrung); }},
+    Field{u"formelfuehrung",
+          [](const Z_AnschlussOben &a) { return GetFormelname(Auswahl::formelfuehrungOben, a.formelfuehrung); }},
     Field{u"korrekturfuehrung", &Z_AnschlussOben::korrekturfuehrung},
     Anschlussprofil{u"abrollprofil", &Z_AnschlussOben::abrollprofil},
     Field{u"formelabroll", [](const Z_AnschlussOben &a) { return GetFormelname(Auswahl::formelabroll, a.formelabroll); }},
@@ -163,9 +172,11 @@ constexpr std::tuple anschlussObenRecord{
 
 constexpr std::tuple anschlussUntenRecord{
     exist, kurzbez, bezeichnung, drucktext, drucktext2,
-    Field{u"formelfuehrung", [](const Z_AnschlussUnten &a) { return GetFormelname(Auswahl::formelfuehrungUnten, a.formelfuehrung); }},
+    Field{u"formelfuehrung",
+          [](const Z_AnschlussUnten &a) { return GetFormelname(Auswahl::formelfuehrungUnten, a.formelfuehrung); }},
     Field{u"korrekturfuehrung", &Z_AnschlussUnten::korrekturfuehrung},
     Field{u"schnittwinkel", &Z_AnschlussUnten::schnittwinkel}};
+// clang-format on
 
 const auto &GetOben(const System &system) { return system.GetAnschlussObenListe(); }
 const auto &GetUnten(const System &system) { return system.GetAnschlussUntenListe(); }

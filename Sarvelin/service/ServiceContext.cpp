@@ -4,8 +4,8 @@
 #include "host/module/Z_Settings.h"
 
 ServiceContext::ServiceContext(IWorkSpace &workspace, const Z_ExchangeItemClass &arguments)
-    : ObjectCache{workspace}, arguments_{arguments}, sprache_{ZGetSettings().GetSystemSetting().GetLanguageKey()},
-      sprache2_{Arg(u"sprache")} {}
+    : ObjectCache{workspace},
+      arguments_{arguments}, sprache_{ZGetSettings().GetSystemSetting().GetLanguageKey()}, sprache2_{Arg(u"sprache")} {}
 
 QString ServiceContext::ArgAusfNr() const {
     const auto *const value = arguments_.GetItemValueNotNull(u"ausfnr");

@@ -22,8 +22,9 @@ inline const Z_Sarvel_AusfPalette *FindPalette(const Z_Sarvel_AusfTabelle *ausfu
 
 namespace Fields {
 
-inline constexpr Field mengeneinheit{
-    u"mengeneinheit", [](const Z_Sarvel_ProfileAllg &profil) { return Z_ZSarvelinFormatFactory::GetMengeneinheit(profil.GetMengeneinheit()); }};
+inline constexpr Field mengeneinheit{u"mengeneinheit", [](const Z_Sarvel_ProfileAllg &profil) {
+                                         return Z_ZSarvelinFormatFactory::GetMengeneinheit(profil.GetMengeneinheit());
+                                     }};
 inline constexpr Field gewicht{u"gewicht", &Z_Sarvel_ProfileAllg::gewicht};
 
 } // namespace Fields

@@ -17,6 +17,7 @@ const Z_Sarvel_PanzerSystem *FindPanzerSystem(const Z_EinsatzHoehen &hoehe, Serv
     return context.Find<Z_Sarvel_PanzerSystem>(hoehe.panzersystem);
 }
 
+// clang-format off
 constexpr std::tuple panzerhoeheRecord{
     Field{u"panzersystem", [](const Z_EinsatzHoehen &h, ServiceContext &c) { return FindPanzerSystem(h, c)->GetKurzbez(); }},
     Field{u"panzer", &Z_EinsatzHoehen::panzer},
@@ -42,7 +43,8 @@ constexpr std::tuple kastenSystemRecord{
     Field{u"bezuggrenzmass", &Z_Sarvel_KastenSystem::bezuggrenzmass},
     Field{u"kastenkorrektur", &Z_Sarvel_KastenSystem::kastenkorrektur},
     Field{u"abzugverstaerkung", &Z_Sarvel_KastenSystem::abzugverstaerkung},
-    List{u"kastenliste", u"kasten", [](const Z_Sarvel_KastenSystem &s) -> auto & { return s.GetKastenListe(); }, kastenRecord, isAktiv}};
+    List{u"kastenliste", u"kasten", [](const Z_Sarvel_KastenSystem &s) -> auto & { return s.GetKastenListe(); },
+         kastenRecord, isAktiv}};
 
 int HasEndstab(const Z_Panzer &panzer) {
     return std::ranges::any_of(panzer.panzerprofilliste, [](const Z_PanzerProfil &profil) {
@@ -61,7 +63,8 @@ constexpr std::tuple panzerRecord{
 
 constexpr std::tuple panzerSystemRecord{
     exist, kurzbez, bezeichnung, materialbezug, profilgruppe, drucktext, drucktext2,
-    List{u"panzerliste", u"panzer", [](const Z_Sarvel_PanzerSystem &s) -> auto & { return s.GetPanzerListe(); }, panzerRecord, isAktiv}};
+    List{u"panzerliste", u"panzer", [](const Z_Sarvel_PanzerSystem &s) -> auto & { return s.GetPanzerListe(); },
+         panzerRecord, isAktiv}};
 
 constexpr std::tuple artikelRecord{
     Field{u"artnr", &Z_BedienArtikel::artnr},
@@ -89,6 +92,7 @@ constexpr std::tuple bedienSystemRecord{
     Field{u"skizzenbereich", Literal{u"FF"}},
     Field{u"verstkuerzung", &Z_Sarvel_BedienSystem::vstkuerzung},
     Field{u"beidseitig", &Z_Sarvel_BedienSystem::beidseitig}};
+// clang-format on
 
 void AddKastenprofil(Z_ExchangeItemClass &record, const Z_Bedienung &bedienung, bool fremd, ServiceContext &context) {
     const QString name = u"kastenprofil"_s;
@@ -100,7 +104,8 @@ void AddKastenprofil(Z_ExchangeItemClass &record, const Z_Bedienung &bedienung, 
 }
 
 template <class System>
-Answer AnswerSystem(const QString &name, void (*build)(Z_ExchangeItemClass &, const System &, ServiceContext &), ServiceContext &context) {
+Answer AnswerSystem(const QString &name, void (*build)(Z_ExchangeItemClass &, const System &, ServiceContext &),
+                    ServiceContext &context) {
     return AnswerObject(name, context.FindByKurzbez<System>(context.Arg(u"kurzbez")), build, context);
 }
 

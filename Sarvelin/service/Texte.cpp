@@ -66,7 +66,8 @@ Answer ZSarvelinService::FillDrucktext(ServiceContext &context) {
     const QString kennung = context.Arg(u"kennung"), kurzbez = context.Arg(u"kurzbez");
     auto texte = FindSystem(kennung, kurzbez, context);
     if (kennung == u"AF") texte = FindPalette(GetWert(tabelleNachProfil, context.Arg(u"profilart")), kurzbez, context);
-    else if (const auto profilart = GetWert(profilartNachProfil, kennung)) texte = TextsOf(FindProfil(*profilart, kurzbez, context));
+    else if (const auto profilart = GetWert(profilartNachProfil, kennung))
+        texte = TextsOf(FindProfil(*profilart, kurzbez, context));
 
     const QString &sprache = context.GetSprache2().isEmpty() ? context.GetSprache() : context.GetSprache2();
     Answer answer = CreateAnswer();

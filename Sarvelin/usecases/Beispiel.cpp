@@ -75,8 +75,8 @@ private:
     // Of an object of this example, by its short name.
     Z_ID operator[](const char *kurzbez) const { return ids_.at(QString::fromUtf8(kurzbez)); }
 
-    Z_Sarvel_ProfileAllg NewProfil(Profilart art, Farbkennzeichen farbe, const char *kurzbez, const char *bezeichnung, double breite,
-                                   double staerke, double gewicht) const;
+    Z_Sarvel_ProfileAllg NewProfil(Profilart art, Farbkennzeichen farbe, const char *kurzbez, const char *bezeichnung,
+                                   double breite, double staerke, double gewicht) const;
     void StoreProfil(const Z_Sarvel_ProfileAllg &profil, double preis);
     void AddZuordnung(Z_SystemZuordnungListe &liste, const char *system) const;
 
@@ -98,10 +98,11 @@ void Beispiel::AddFarben() {
         const char *kurzbez, *bezeichnung, *englisch, *gruppe, *rot, *gruen, *blau;
     };
     int nummer = 0;
-    for (const Farbe &farbe : std::initializer_list<Farbe>{{"WEISS", "Verkehrsweiß", "Traffic white", "STANDARD", "241", "240", "234"},
-                               {"SILBER", "Weißaluminium", "White aluminium", "STANDARD", "165", "165", "165"},
-                               {"ANTHRAZIT", "Anthrazitgrau", "Anthracite grey", "STANDARD", "56", "62", "66"},
-                               {"EICHE", "Eiche hell", "Light oak", "DEKOR", "196", "148", "88"}}) {
+    for (const Farbe &farbe :
+         std::initializer_list<Farbe>{{"WEISS", "Verkehrsweiß", "Traffic white", "STANDARD", "241", "240", "234"},
+                                      {"SILBER", "Weißaluminium", "White aluminium", "STANDARD", "165", "165", "165"},
+                                      {"ANTHRAZIT", "Anthrazitgrau", "Anthracite grey", "STANDARD", "56", "62", "66"},
+                                      {"EICHE", "Eiche hell", "Light oak", "DEKOR", "196", "148", "88"}}) {
         auto palette = New<Z_Sarvel_AusfPalette>(farbe.kurzbez, farbe.bezeichnung);
         palette.SetFarbeRot(QString::fromLatin1(farbe.rot));
         palette.SetFarbeGruen(QString::fromLatin1(farbe.gruen));
@@ -169,10 +170,14 @@ void Beispiel::AddProfile() {
         const char *kurzbez, *bezeichnung;
         double breite, staerke, gewicht, preis;
     };
-    for (const Rail &rail : std::initializer_list<Rail>{{"FS-53", "Führungsschiene 53 x 22", 53, 22, 0.62, 7.90}, {"FS-66", "Führungsschiene 66 x 27", 66, 27, 0.81, 9.80},
-                             {"DS-80", "Doppelschiene 80 x 22", 80, 22, 0.98, 12.40}, {"AW-20", "Abrollprofil 20 mm", 20, 18, 0.24, 3.10},
-                             {"FL-25", "Flatterleiste 25 mm", 25, 4, 0.11, 1.95}, {"ZL-12", "Zusatzleiste 12 mm", 12, 22, 0.15, 2.20}}) {
-        auto profil = NewProfil(Rollladenprofil, FarbeRollladen, rail.kurzbez, rail.bezeichnung, rail.breite, rail.staerke, rail.gewicht);
+    for (const Rail &rail : std::initializer_list<Rail>{{"FS-53", "Führungsschiene 53 x 22", 53, 22, 0.62, 7.90},
+                                                        {"FS-66", "Führungsschiene 66 x 27", 66, 27, 0.81, 9.80},
+                                                        {"DS-80", "Doppelschiene 80 x 22", 80, 22, 0.98, 12.40},
+                                                        {"AW-20", "Abrollprofil 20 mm", 20, 18, 0.24, 3.10},
+                                                        {"FL-25", "Flatterleiste 25 mm", 25, 4, 0.11, 1.95},
+                                                        {"ZL-12", "Zusatzleiste 12 mm", 12, 22, 0.15, 2.20}}) {
+        auto profil =
+            NewProfil(Rollladenprofil, FarbeRollladen, rail.kurzbez, rail.bezeichnung, rail.breite, rail.staerke, rail.gewicht);
         profil.SetNutbreite(12.0);
         profil.SetNuttiefe(16.0);
         profil.SetEinstandmass(15.0);
@@ -193,10 +198,12 @@ void Beispiel::AddProfile() {
     StoreProfil(NewProfil(Kastenprofil, FarbeKasten, "BL-205", "Kastenblende 205 mm", 205, 1.2, 0.92), 10.90);
     StoreProfil(NewProfil(Kastenprofil, FarbeKasten, "RD-165", "Revisionsdeckel 165 mm", 165, 1.2, 0.70), 7.80);
 
-    for (const Rail &lamelle : std::initializer_list<Rail>{{"AL-37", "Aluminium-Lamelle 37 mm, ausgeschäumt", 41, 8.5, 0.12, 1.15},
-                                {"AL-52", "Aluminium-Lamelle 52 mm, ausgeschäumt", 57, 13.5, 0.21, 1.75},
-                                {"KS-37", "Kunststoff-Lamelle 37 mm", 41, 8.0, 0.15, 0.70}}) {
-        auto profil = NewProfil(Panzerprofil, FarbePanzer, lamelle.kurzbez, lamelle.bezeichnung, lamelle.breite, lamelle.staerke, lamelle.gewicht);
+    for (const Rail &lamelle :
+         std::initializer_list<Rail>{{"AL-37", "Aluminium-Lamelle 37 mm, ausgeschäumt", 41, 8.5, 0.12, 1.15},
+                                     {"AL-52", "Aluminium-Lamelle 52 mm, ausgeschäumt", 57, 13.5, 0.21, 1.75},
+                                     {"KS-37", "Kunststoff-Lamelle 37 mm", 41, 8.0, 0.15, 0.70}}) {
+        auto profil = NewProfil(Panzerprofil, FarbePanzer, lamelle.kurzbez, lamelle.bezeichnung, lamelle.breite, lamelle.staerke,
+                                lamelle.gewicht);
         profil.SetNutbreite(lamelle.breite - 4.0);
         StoreProfil(profil, lamelle.preis);
     }
@@ -208,10 +215,12 @@ void Beispiel::AddLeisten() {
         const char *kurzbez, *bezeichnung;
         double breite, dicke;
     };
-    for (const Leiste &masse : std::initializer_list<Leiste>{{"HL-30", "Holzleiste 30 x 24, Kiefer", 30, 24}, {"HL-45", "Holzleiste 45 x 24, Kiefer", 45, 24},
-                                {"HL-60", "Holzleiste 60 x 28, Meranti", 60, 28}}) {
+    for (const Leiste &masse : std::initializer_list<Leiste>{{"HL-30", "Holzleiste 30 x 24, Kiefer", 30, 24},
+                                                             {"HL-45", "Holzleiste 45 x 24, Kiefer", 45, 24},
+                                                             {"HL-60", "Holzleiste 60 x 28, Meranti", 60, 28}}) {
         // They are shared: another manufacturer's example may have brought them.
-        if (const Z_ID id = UseCase<Z_Uc_RollladenSystem>()->GetRollladenleisteHolzID(QString::fromUtf8(masse.kurzbez)); id.IsValid()) {
+        if (const Z_ID id = UseCase<Z_Uc_RollladenSystem>()->GetRollladenleisteHolzID(QString::fromUtf8(masse.kurzbez));
+            id.IsValid()) {
             ids_[QString::fromUtf8(masse.kurzbez)] = id;
             continue;
         }
@@ -268,15 +277,18 @@ void Beispiel::AddKastenSysteme() {
         }
         Store<Z_Uc_KastenSystem>(system);
     };
-    add("VORBAU", "Vorbaukasten, 45° geschrägt", {{"V-137", "Vorbaukasten 137 mm", 137, 2600, 1450, "BL-165"},
-                                                   {"V-165", "Vorbaukasten 165 mm", 165, 3200, 2350, "BL-165"},
-                                                   {"V-205", "Vorbaukasten 205 mm", 205, 4000, 3400, "BL-205"}});
-    add("AUFSATZ", "Aufsatzkasten, gedämmt", {{"A-210", "Aufsatzkasten 210 mm", 210, 3600, 2500, "RD-165"},
-                                              {"A-250", "Aufsatzkasten 250 mm", 250, 4200, 3500, "BL-205"}});
+    add("VORBAU", "Vorbaukasten, 45° geschrägt",
+        {{"V-137", "Vorbaukasten 137 mm", 137, 2600, 1450, "BL-165"},
+         {"V-165", "Vorbaukasten 165 mm", 165, 3200, 2350, "BL-165"},
+         {"V-205", "Vorbaukasten 205 mm", 205, 4000, 3400, "BL-205"}});
+    add("AUFSATZ", "Aufsatzkasten, gedämmt",
+        {{"A-210", "Aufsatzkasten 210 mm", 210, 3600, 2500, "RD-165"},
+         {"A-250", "Aufsatzkasten 250 mm", 250, 4200, 3500, "BL-205"}});
 }
 
 void Beispiel::AddPanzerSysteme() {
-    const auto add = [this](const char *kurzbez, const char *bezeichnung, const char *panzerKurzbez, const char *lamelle, double breite, double gewicht) {
+    const auto add = [this](const char *kurzbez, const char *bezeichnung, const char *panzerKurzbez, const char *lamelle,
+                            double breite, double gewicht) {
         auto system = New<Z_Sarvel_PanzerSystem>(kurzbez, bezeichnung);
         system.SetMaterialbezug(Rollladen);
         SetDrucktext(system.drucktext, system.GetBezeichnung(), u"Curtain system %1"_s.arg(system.GetKurzbez()));
@@ -343,10 +355,15 @@ void Beispiel::AddRollladenSysteme() {
         int materialFuehrung;
         const char *schiene, *doppelschiene;
     };
-    for (const System &daten :
-         std::initializer_list<System>{{"VORBAU-ALU", "Vorbaurollladen mit Aluminiumpanzer", {"VORBAU"}, {"ALU"}, {"GURT", "MOTOR"}, Z_FuehrungsDaten::Profile, "FS-53", "DS-80"},
-          {"AUFSATZ-KOMBI", "Aufsatzrollladen, Aluminium oder Kunststoff", {"AUFSATZ"}, {"KUNSTSTOFF", "ALU"}, {"GURT", "MOTOR"}, Z_FuehrungsDaten::Profile, "FS-66", "DS-80"},
-          {"HOLZFENSTER", "Rollladen für Holzfenster mit Holzleisten", {"AUFSATZ", "VORBAU"}, {"KUNSTSTOFF"}, {"GURT"}, Z_FuehrungsDaten::Leisten, "HL-45", "HL-60"}}) {
+    // clang-format off
+    for (const System &daten : std::initializer_list<System>{
+             {"VORBAU-ALU", "Vorbaurollladen mit Aluminiumpanzer",
+              {"VORBAU"}, {"ALU"}, {"GURT", "MOTOR"}, Z_FuehrungsDaten::Profile, "FS-53", "DS-80"},
+             {"AUFSATZ-KOMBI", "Aufsatzrollladen, Aluminium oder Kunststoff",
+              {"AUFSATZ"}, {"KUNSTSTOFF", "ALU"}, {"GURT", "MOTOR"}, Z_FuehrungsDaten::Profile, "FS-66", "DS-80"},
+             {"HOLZFENSTER", "Rollladen für Holzfenster mit Holzleisten",
+              {"AUFSATZ", "VORBAU"}, {"KUNSTSTOFF"}, {"GURT"}, Z_FuehrungsDaten::Leisten, "HL-45", "HL-60"}}) {
+        // clang-format on
         auto system = New<Z_Sarvel_RollladenSystem>(daten.kurzbez, daten.bezeichnung);
         system.SetMaterialbezug(Rollladen);
         system.SetKastenPanzerTeilung(2);

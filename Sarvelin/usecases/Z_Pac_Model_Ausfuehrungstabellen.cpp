@@ -63,7 +63,8 @@ void Z_Pac_Model_Ausfuehrungstabellen::FillAusfTabelleItems(Z_ListItemList &rows
 void Z_Pac_Model_Ausfuehrungstabellen::FillZusatzprofilItems(Z_ListItemList &rows) const {
     Z_ListItemList eintraege;
     FillAusfTabelleItems(eintraege, Ausfuehrungsart::Zusatzprofile);
-    for (const Z_ListItem &eintrag : eintraege) rows.Add({eintrag.GetColumnText(0) + u"  "_s + eintrag.GetColumnText(2)}, eintrag.GetZid());
+    for (const Z_ListItem &eintrag : eintraege)
+        rows.Add({eintrag.GetColumnText(0) + u"  "_s + eintrag.GetColumnText(2)}, eintrag.GetZid());
 }
 
 Z_Sarvel_AusfTabelle Z_Pac_Model_Ausfuehrungstabellen::MakeNew() const {

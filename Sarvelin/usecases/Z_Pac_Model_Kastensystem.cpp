@@ -14,8 +14,8 @@ void Z_Pac_Model_Kastensystem::FillKastenProfilItems(Z_ListItemList &rows) const
     for (const Z_KastenProfil &profil : *kastenProfile_.GetListe()) {
         const auto [kurzbez, bezeichnung] = GetProfilTexte(profil);
         rows.Add({Auswahl::GetText(Auswahl::kastenprofilArt, profil.profilart), kurzbez, bezeichnung, profil.anzahl,
-                  profil.laengenkorrektur, Auswahl::GetText(Auswahl::kastenprofilVerwendung, profil.verwendung),
-                  profil.bedienkz, JaNein(profil.durchgehendbeiteilung == 1), JaNein(profil.ausfblende == 1)},
+                  profil.laengenkorrektur, Auswahl::GetText(Auswahl::kastenprofilVerwendung, profil.verwendung), profil.bedienkz,
+                  JaNein(profil.durchgehendbeiteilung == 1), JaNein(profil.ausfblende == 1)},
                  profil.nummer);
     }
 }

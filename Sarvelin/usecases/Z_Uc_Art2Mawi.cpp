@@ -113,7 +113,8 @@ private:
         Begin();
     }
     void SaveExportFile() {
-        const QString path = fileName_.GetDir() + fileName_.GetName() + u'(' + QString::number(number_) + u')' + fileName_.GetExtenstion();
+        const QString path =
+            fileName_.GetDir() + fileName_.GetName() + u'(' + QString::number(number_) + u')' + fileName_.GetExtenstion();
         files_.Add(path, ToXML(*data_).GetText(), error_);
     }
 

@@ -25,6 +25,8 @@ void Z_Pac_Model_Ausfuehrungspaletten::FillAusfPaletteListItems(Z_ListItemList &
         if (farbe.join(QString{}).isEmpty()) farbe.clear();
         for (QString &anteil : farbe) anteil = anteil.rightJustified(3, u'0');
         rows.Add({palette.GetKurzbez(), palette.GetBezeichnung(), JaNein(palette.GetAktiv() == 1), farbe.join(u'-'),
-                  palette.GetFarbcode()}, palette.GetZid()).SetPictureID(palette.GetKennungFarbneutral());
+                  palette.GetFarbcode()},
+                 palette.GetZid())
+            .SetPictureID(palette.GetKennungFarbneutral());
     }
 }

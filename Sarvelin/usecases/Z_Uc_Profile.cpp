@@ -139,9 +139,8 @@ bool Z_Uc_Profile::ChangeFarbkennzeichen(const Profil &profil, const Ausfuehrung
     changed.SetFarbkennzeichen(farbkennzeichen);
     Z_Transaction transaction{GetWorkSpace()};
     return transaction && UpdateLoaded(GetWorkSpace(), changed, profil) &&
-           std::ranges::all_of(
-               *GetProfilAusfuehrungListe(profil.GetZid()),
-               [&](const Ausfuehrung &own) { return IsUnchanged(own, ausfuehrungen.FindByZid(own.GetZid())); }) &&
+           std::ranges::all_of(*GetProfilAusfuehrungListe(profil.GetZid()),
+                               [&](const Ausfuehrung &own) { return IsUnchanged(own, ausfuehrungen.FindByZid(own.GetZid())); }) &&
            ResetProfilAusfuehrungen(changed) && transaction.Commit();
 }
 

@@ -4,8 +4,7 @@
 #include "Sarvelin/usecases/EntityUseCase.h"
 #include "Sarvelin/usecases/Z_Pac_Model_Rollladensystem.h"
 
-class Z_Uc_RollladenSystem
-    : public EntityUseCase<Z_Uc_RollladenSystem, Z_Sarvel_RollladenSystem, Z_Pac_Model_Rollladensystem> {
+class Z_Uc_RollladenSystem : public EntityUseCase<Z_Uc_RollladenSystem, Z_Sarvel_RollladenSystem, Z_Pac_Model_Rollladensystem> {
 public:
     using EntityUseCase::EntityUseCase;
 

@@ -35,8 +35,10 @@ bool Z_Uc_Sarvelin::Delete(Z_ID id) {
         const QString column = Z_ZSarvelinBoFactory::GetHerstellerColumn(*def);
         if (column.isEmpty()) continue;
         const bool shared = def == &Z_Sarvel_RollladenleistenHolz::GetStaticDataContainerDef();
-        const QString sql = shared ? u"UPDATE  \"dbo\".\"%1\"  SET %2 = '0' WHERE %2 = '%3'"_s : u"DELETE FROM \"dbo\".\"%1\"  WHERE %2='%3'"_s;
-        if (!GetWorkSpace().GetStatementExecutor().ExecuteStatement(sql.arg(def->GetTableName(), column, id.ToString()))) return false;
+        const QString sql =
+            shared ? u"UPDATE  \"dbo\".\"%1\"  SET %2 = '0' WHERE %2 = '%3'"_s : u"DELETE FROM \"dbo\".\"%1\"  WHERE %2='%3'"_s;
+        if (!GetWorkSpace().GetStatementExecutor().ExecuteStatement(sql.arg(def->GetTableName(), column, id.ToString())))
+            return false;
     }
     return GetWorkSpace().Delete(*hersteller) && transaction.Commit();
 }

@@ -68,7 +68,8 @@ public:
 // The sub-objects are packed each time.
 template <class T> void Store(benchmark::State &state) {
     Stage<T> stage;
-    Compare(state, [&] { stage.workspace->Update(*stage.object); }, [&] { stage.plain->Store(); });
+    Compare(
+        state, [&] { stage.workspace->Update(*stage.object); }, [&] { stage.plain->Store(); });
 }
 
 // Another program reads all the time meanwhile.
@@ -85,16 +86,17 @@ void StoreBesideAReader(benchmark::State &state) {
 template <class T> void Load(benchmark::State &state) {
     Stage<T> stage;
     const Z_ID zid = stage.object->GetZid();
-    Compare(state, [&] { benchmark::DoNotOptimize(stage.workspace->template LoadObject<T>(zid)); },
-            [&] { stage.plain->Load(zid); });
+    Compare(
+        state, [&] { benchmark::DoNotOptimize(stage.workspace->template LoadObject<T>(zid)); }, [&] { stage.plain->Load(zid); });
 }
 
 // The sub-objects are unpacked, as for an editor.
 template <class T> void LoadWhole(benchmark::State &state) {
     Stage<T> stage;
     const Z_ID zid = stage.object->GetZid();
-    Compare(state, [&] { benchmark::DoNotOptimize(stage.workspace->template LoadObject<T>(zid)->datenblob.Get()); },
-            [&] { stage.plain->Load(zid); });
+    Compare(
+        state, [&] { benchmark::DoNotOptimize(stage.workspace->template LoadObject<T>(zid)->datenblob.Get()); },
+        [&] { stage.plain->Load(zid); });
 }
 
 // A manufacturer's systems by name, as a list screen shows them.

@@ -26,8 +26,9 @@ void CompareRequest(benchmark::State &state, const QString &request, std::initia
 }
 
 void ListProfile(benchmark::State &state) {
-    CompareRequest(state, u"$get_ta_listeprofile"_s, {{u"profilart"_s, 3}},
-                   {u"SELECT * FROM ROLL_PROFILEALLG WHERE P01_HERSTELLER=@(1) AND P01_PROFILART=3 ORDER BY P01_KURZBEZEICHNUNG"_s});
+    CompareRequest(
+        state, u"$get_ta_listeprofile"_s, {{u"profilart"_s, 3}},
+        {u"SELECT * FROM ROLL_PROFILEALLG WHERE P01_HERSTELLER=@(1) AND P01_PROFILART=3 ORDER BY P01_KURZBEZEICHNUNG"_s});
 }
 
 // The last one decides over the guides, which are packed with all that a system consists of.
@@ -43,11 +44,12 @@ void ListAusfuehrungen(benchmark::State &state) {
 }
 
 void ListProfilausfuehrungen(benchmark::State &state) {
-    CompareRequest(state, u"$get_ta_profilausfuehrung"_s, {{u"profilart"_s, 1}, {u"kurzbez"_s, u"P0"_s}},
-                   {u"SELECT a.* FROM ROLL_PROFILEAUSFUEHRUNG a, ROLL_PROFILEALLG WHERE P02_PROFIL=P01_ID AND P01_HERSTELLER=@(1) "
-                    "AND P01_KURZBEZEICHNUNG='P0'"_s,
-                    u"SELECT * FROM ROLL_AUSFTABELLE WHERE AUF_HERSTELLER=@(1) AND AUF_KENNUNG=0 ORDER BY AUF_AUSFNR"_s,
-                    u"SELECT * FROM ROLL_AUSFPALETTE WHERE PAL_HERSTELLER=@(1)"_s});
+    CompareRequest(
+        state, u"$get_ta_profilausfuehrung"_s, {{u"profilart"_s, 1}, {u"kurzbez"_s, u"P0"_s}},
+        {u"SELECT a.* FROM ROLL_PROFILEAUSFUEHRUNG a, ROLL_PROFILEALLG WHERE P02_PROFIL=P01_ID AND P01_HERSTELLER=@(1) "
+         "AND P01_KURZBEZEICHNUNG='P0'"_s,
+         u"SELECT * FROM ROLL_AUSFTABELLE WHERE AUF_HERSTELLER=@(1) AND AUF_KENNUNG=0 ORDER BY AUF_AUSFNR"_s,
+         u"SELECT * FROM ROLL_AUSFPALETTE WHERE PAL_HERSTELLER=@(1)"_s});
 }
 
 } // namespace

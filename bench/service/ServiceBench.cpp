@@ -72,8 +72,9 @@ void AnswerSystem(benchmark::State &state) {
     arguments.Add(u"kurzbez"_s, u"S0"_s);
     arguments.Add(u"sprache"_s, u"en"_s);
     const ZSarvelinService service{*datenbank};
-    Compare(state, [&] { benchmark::DoNotOptimize(service.FillExchangeContainer(u"$get_konstruktion_data"_s, arguments)); },
-            [&] { rows.Load(); });
+    Compare(
+        state, [&] { benchmark::DoNotOptimize(service.FillExchangeContainer(u"$get_konstruktion_data"_s, arguments)); },
+        [&] { rows.Load(); });
 }
 
 } // namespace

@@ -7,7 +7,6 @@
 #include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
 #include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
 
-
 namespace {
 
 void Expect(benchmark::State &state, bool right) {
@@ -23,8 +22,7 @@ void FindSystem(benchmark::State &state) {
 void ListProfile(benchmark::State &state) {
     GrosseDatenbank &datenbank = GrosseDatenbank::Get(int(state.range(0)));
     const Z_Uc_Profile useCase{&*datenbank};
-    for (auto _ : state)
-        Expect(state, useCase.LoadListeSorted(datenbank.GetHersteller())->Anzahl() == GrosseDatenbank::profile);
+    for (auto _ : state) Expect(state, useCase.LoadListeSorted(datenbank.GetHersteller())->Anzahl() == GrosseDatenbank::profile);
 }
 
 void WhereUsed(benchmark::State &state) {
@@ -109,8 +107,7 @@ void DeleteProfile(benchmark::State &state) {
         Expect(state, profile.GetWorkSpace().GetStatementExecutor().ExecuteStatement(sql.arg(ids.join(u','))));
     };
     Compare(
-        state,
-        [&] { Expect(state, useCase.Delete(profile.GetIds())); },
+        state, [&] { Expect(state, useCase.Delete(profile.GetIds())); },
         [&] {
             Z_Transaction transaction{profile.GetWorkSpace()};
             execute(uR"(DELETE FROM "dbo"."ROLL_PROFILEAUSFUEHRUNG" WHERE P02_PROFIL IN (%1))"_s);

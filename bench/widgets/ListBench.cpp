@@ -6,7 +6,8 @@ namespace {
 
 Z_ListItemList Rows(int count) {
     Z_ListItemList rows;
-    for (int i = 0; i < count; ++i) rows.Add({u"System %1"_s.arg(i, 6, 10, QChar{u'0'}), u"Rollladensystem %1"_s.arg(i), i * 0.5}, i);
+    for (int i = 0; i < count; ++i)
+        rows.Add({u"System %1"_s.arg(i, 6, 10, QChar{u'0'}), u"Rollladensystem %1"_s.arg(i), i * 0.5}, i);
     return rows;
 }
 

@@ -16,9 +16,11 @@ public:
     using Plain = T;
 
     X_Value() = default;
+    // clang-format off
     template <class U>
         requires std::convertible_to<U, T> && (!std::derived_from<std::remove_cvref_t<U>, X_Value>)
     X_Value(U &&value) : value_{std::in_place, std::forward<U>(value)} {}
+    // clang-format on
 
     bool IsNull() const { return !value_; }
     void Reset() { value_.reset(); }
@@ -52,7 +54,5 @@ public:
     X_Blob(const Z_Archive &archive) : X_Value{archive.GetBytes()} {}
 
     // An archive of the caller's own, at its start; null when there are no bytes.
-    std::unique_ptr<Z_Archive> ToZArchiveSC() const {
-        return Get().isEmpty() ? nullptr : std::make_unique<Z_Archive>(Get());
-    }
+    std::unique_ptr<Z_Archive> ToZArchiveSC() const { return Get().isEmpty() ? nullptr : std::make_unique<Z_Archive>(Get()); }
 };

@@ -48,8 +48,10 @@ QByteArray Z_Archive::LoadBytes(int count) {
     return bytes_.mid(position_ - count, count);
 }
 
-void Z_Archive::VersionError(const QString &className, const QString &sourcePath, int line, int found,
-                             int lowest, int highest) {
+void Z_Archive::VersionError(const QString &className, const QString &sourcePath, int line, int found, int lowest, int highest) {
     ZGetActiveErrorHandler().AddError(u"%1 (%2:%3): version %4 found, %5 to %6 expected"_s.arg(className, sourcePath)
-                                          .arg(line).arg(found).arg(lowest).arg(highest));
+                                          .arg(line)
+                                          .arg(found)
+                                          .arg(lowest)
+                                          .arg(highest));
 }

@@ -64,8 +64,7 @@ public:
     bool IsReadWhole() const { return !failed_ && GetLeft() == 0; }
 
     // Reports the version to the active error handler; the caller reads on as if it were the expected one.
-    static void VersionError(const QString &className, const QString &sourcePath, int line, int found,
-                             int lowest, int highest);
+    static void VersionError(const QString &className, const QString &sourcePath, int line, int found, int lowest, int highest);
 
 private:
     void Put(const void *source, size_t size) {

@@ -17,9 +17,7 @@ bool GetFloat(const QString &text, double &value);
 bool GetInt(const QString &text, int &value);
 
 // The template with the parameter in place of "@(1)".
-inline QString EvaluateString(QString pattern, const QString &parameter) {
-    return pattern.replace(u"@(1)"_s, parameter);
-}
+inline QString EvaluateString(QString pattern, const QString &parameter) { return pattern.replace(u"@(1)"_s, parameter); }
 
 // A search typed by the user; what is no valid expression is searched as plain text.
 class Z_RegExp {

@@ -51,9 +51,11 @@ class Z_ListCell {
 public:
     Z_ListCell() = default;
     Z_ListCell(QString text) : value_{std::move(text)} {}
+    // clang-format off
     template <class Number>
         requires std::is_arithmetic_v<Number>
     Z_ListCell(Number number) : value_{double(number)} {}
+    // clang-format on
 
     const double *GetNumber() const { return std::get_if<double>(&value_); }
     QString GetText() const;
@@ -138,7 +140,8 @@ class Z_TreeItem {
 public:
     Z_TreeItem() = default;
     explicit Z_TreeItem(QString text) : text_{std::move(text)} {}
-    template <class Data> Z_TreeItem(QString text, Data &&data) : text_{std::move(text)}, data_{MakeItemData(std::forward<Data>(data))} {}
+    template <class Data>
+    Z_TreeItem(QString text, Data &&data) : text_{std::move(text)}, data_{MakeItemData(std::forward<Data>(data))} {}
 
     // The new child stays where it is while the node lives.
     Z_TreeItem &AddChild(Z_TreeItem child) { return children_.emplace_back(std::move(child)); }

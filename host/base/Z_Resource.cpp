@@ -10,7 +10,8 @@ void ReadTexts(const QString &language, QHash<QString, QString> &texts) {
     if (!file.open(QIODevice::ReadOnly)) return;
     for (const QString &line : QString::fromUtf8(file.readAll()).split(u'\n', Qt::SkipEmptyParts)) {
         const qsizetype blank = line.indexOf(u' ');
-        if (blank > 0 && !line.startsWith(u'#')) texts[line.left(blank).toUpper()] = line.mid(blank + 1).replace(u"\\n"_s, u"\n"_s);
+        if (blank > 0 && !line.startsWith(u'#'))
+            texts[line.left(blank).toUpper()] = line.mid(blank + 1).replace(u"\\n"_s, u"\n"_s);
     }
 }
 

@@ -26,8 +26,8 @@ State Z_StringValidator::Check(const QString &text) const {
 }
 
 State Z_KeyValidator::Check(const QString &text) const {
-    const bool forbidden = std::ranges::any_of(
-        text, [](QChar c) { return c.category() == QChar::Other_Control || c == u'|' || c == u'\\'; });
+    const bool forbidden =
+        std::ranges::any_of(text, [](QChar c) { return c.category() == QChar::Other_Control || c == u'|' || c == u'\\'; });
     return forbidden || text.size() > maxLength_ ? State::Impossible : State::Valid;
 }
 

@@ -27,7 +27,18 @@ constexpr const char *program = "Sarvelin ";
 // Of a transaction that has failed.
 const QString notStored = u"ZDI32_COMMIT_ERROR"_s;
 
-enum Type : Oid { Bool = 16, Bytes = 17, Name = 19, Int64 = 20, Int16 = 21, Int32 = 23, Text = 25, Float = 700, Double = 701, Varchar = 1043 };
+enum Type : Oid {
+    Bool = 16,
+    Bytes = 17,
+    Name = 19,
+    Int64 = 20,
+    Int16 = 21,
+    Int32 = 23,
+    Text = 25,
+    Float = 700,
+    Double = 701,
+    Varchar = 1043
+};
 
 class ConnectionLost : public DatabaseError {
 public:
@@ -70,7 +81,8 @@ public:
     }
 
     bool Send(PGconn *connection, const char *text) const {
-        return PQsendQueryParams(connection, text, int(types_.size()), types_.data(), pointers_.data(), sizes_.data(), formats_.data(), 1) != 0;
+        return PQsendQueryParams(connection, text, int(types_.size()), types_.data(), pointers_.data(), sizes_.data(),
+                                 formats_.data(), 1) != 0;
     }
 
 private:
@@ -242,7 +254,8 @@ public:
         return hasEditMode_ = false;
     }
     QStringList GetOtherUsers() override {
-        const auto names = Prepare(uR"(SELECT DISTINCT replace(a.application_name, ?1, '') FROM pg_stat_activity a, pg_stat_activity own
+        const auto names =
+            Prepare(uR"(SELECT DISTINCT replace(a.application_name, ?1, '') FROM pg_stat_activity a, pg_stat_activity own
                                        WHERE own.pid=pg_backend_pid() AND a.datname=current_database() AND a.application_name LIKE ?1 || '%'
                                        AND (a.application_name<>own.application_name OR a.client_addr IS DISTINCT FROM own.client_addr))"_s);
         names->Bind(1, QString::fromLatin1(program));
@@ -313,7 +326,8 @@ private:
             connection_.reset();
             throw DatabaseError{ZGetText(u"ZST_MSG_KEINE_VERBINDUNG"_s) + u'\n' + reason};
         }
-        PQsetNoticeProcessor(connection_.get(), [](void *, const char *) {}, nullptr);
+        PQsetNoticeProcessor(
+            connection_.get(), [](void *, const char *) {}, nullptr);
     }
 
     void Begin(const QByteArray &text) {

@@ -79,8 +79,7 @@ void Z_WorkSpace::Session::WaitForWriting() {
     if (connection->BeginWriting()) return;
     const auto start = std::chrono::steady_clock::now();
     patience([&] {
-        if (std::chrono::steady_clock::now() - start > longestWait)
-            throw DatabaseError{ZGetText(u"ZST_MSG_DATENBANK_BESETZT"_s)};
+        if (std::chrono::steady_clock::now() - start > longestWait) throw DatabaseError{ZGetText(u"ZST_MSG_DATENBANK_BESETZT"_s)};
         return connection->BeginWriting();
     });
 }

@@ -94,7 +94,8 @@ private:
 
     QStringList GetColumnNames() const override {
         QStringList names;
-        for (int i = 0; i < sqlite3_column_count(handle_.get()); ++i) names << QString::fromUtf8(sqlite3_column_name(handle_.get(), i));
+        for (int i = 0; i < sqlite3_column_count(handle_.get()); ++i)
+            names << QString::fromUtf8(sqlite3_column_name(handle_.get(), i));
         return names;
     }
     // They move only when the database prepares the statement anew, because somebody has changed the table.
@@ -117,14 +118,19 @@ public:
         if (opened != SQLITE_OK) SqliteStatement::Fail(database);
         sqlite3_busy_timeout(database, longestRead);
         Attach(path);
-        const auto run = [&](const QString &sql) { return sqlite3_exec(database, sql.toUtf8().constData(), nullptr, nullptr, nullptr) == SQLITE_OK; };
+        const auto run = [&](const QString &sql) {
+            return sqlite3_exec(database, sql.toUtf8().constData(), nullptr, nullptr, nullptr) == SQLITE_OK;
+        };
         // With a log beside the file, readers and writers don't wait for each other. A file that is read-only, or that another
         // program is just opening for the first time, refuses the change and works without it.
         sqlite3_busy_timeout(database, briefWait);
-        run(u"PRAGMA dbo.journal_mode=WAL"_s) && (isMarked_ || run(u"PRAGMA dbo.application_id=%1; PRAGMA dbo.user_version=%2"_s.arg(applicationId).arg(layoutVersion)));
+        run(u"PRAGMA dbo.journal_mode=WAL"_s) &&
+            (isMarked_ ||
+             run(u"PRAGMA dbo.application_id=%1; PRAGMA dbo.user_version=%2"_s.arg(applicationId).arg(layoutVersion)));
         sqlite3_busy_timeout(database, longestRead);
-        for (const QString &sql : {u"PRAGMA dbo.synchronous=NORMAL"_s, u"PRAGMA dbo.cache_size=-65536"_s, u"PRAGMA dbo.wal_autocheckpoint=0"_s,
-                                   u"CREATE TEMP VIEW SYSOBJECTS AS SELECT name AS NAME, 'U' AS TYPE FROM dbo.sqlite_master WHERE type='table'"_s})
+        for (const QString &sql :
+             {u"PRAGMA dbo.synchronous=NORMAL"_s, u"PRAGMA dbo.cache_size=-65536"_s, u"PRAGMA dbo.wal_autocheckpoint=0"_s,
+              u"CREATE TEMP VIEW SYSOBJECTS AS SELECT name AS NAME, 'U' AS TYPE FROM dbo.sqlite_master WHERE type='table'"_s})
             Prepare(sql)->Run();
     }
     ~SqliteConnection() override {
@@ -132,7 +138,9 @@ public:
         if (editFile_ >= 0) close(editFile_);
     }
 
-    std::unique_ptr<Z_Statement> Prepare(const QString &sql) override { return std::make_unique<SqliteStatement>(database_.get(), sql); }
+    std::unique_ptr<Z_Statement> Prepare(const QString &sql) override {
+        return std::make_unique<SqliteStatement>(database_.get(), sql);
+    }
 
     bool BeginWriting() override {
         // Somebody has put a copy back, for example. What is stored in a file without a name would go with this program.
@@ -179,9 +187,10 @@ public:
 
     QSet<QString> GetLayout() override {
         const QStringList names =
-            Prepared(u"SELECT upper(CASE type WHEN 'table' THEN name ELSE tbl_name || '/' || name END) FROM dbo.sqlite_master UNION "
-                     "ALL SELECT upper(t.name || '/' || c.name) FROM dbo.sqlite_master t, pragma_table_info(t.name, 'dbo') c WHERE "
-                     "t.type='table'"_s)
+            Prepared(
+                u"SELECT upper(CASE type WHEN 'table' THEN name ELSE tbl_name || '/' || name END) FROM dbo.sqlite_master UNION "
+                "ALL SELECT upper(t.name || '/' || c.name) FROM dbo.sqlite_master t, pragma_table_info(t.name, 'dbo') c WHERE "
+                "t.type='table'"_s)
                 .FetchTexts();
         return {names.begin(), names.end()};
     }

@@ -9,8 +9,9 @@ namespace {
 
 // Somebody has meant a server. As the name of a file it needs "./" before it.
 bool IsMistypedAddress(const QString &database) {
-    static const QRegularExpression address{u"^\\s*([\\w+.-]+:/|postgres\\w*:|(host|hostaddr|port|dbname|user|password|service)\\s*=)"_s,
-                                            QRegularExpression::CaseInsensitiveOption};
+    static const QRegularExpression address{
+        u"^\\s*([\\w+.-]+:/|postgres\\w*:|(host|hostaddr|port|dbname|user|password|service)\\s*=)"_s,
+        QRegularExpression::CaseInsensitiveOption};
     return !Z_Connection::IsOnServer(database) && address.match(database).hasMatch();
 }
 

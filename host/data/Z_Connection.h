@@ -81,8 +81,8 @@ private:
 // One thread's connection.
 class Z_Connection {
 public:
-    // A file, which is made when it is missing, but not its folder; or "postgresql://server/name". Throws for what is neither, and
-    // for what is no database of this program.
+    // A file, which is made when it is missing, but not its folder; or "postgresql://server/name". Throws for what is neither,
+    // and for what is no database of this program.
     static std::unique_ptr<Z_Connection> Open(const QString &database);
     // Without a password.
     static QString GetDisplayName(const QString &database);

@@ -70,6 +70,6 @@ private:
 };
 
 // The accessors of one part of the member "datenblob".
-#define PART(index, Name)                                      \
+#define PART(index, Name)                                         \
     auto &Get##Name() { return datenblob.template Get<index>(); } \
     const auto &Get##Name() const { return datenblob.template Get<index>(); }

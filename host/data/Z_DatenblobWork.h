@@ -18,7 +18,7 @@ template <class T> concept Element = std::derived_from<T, IObject>;
 template <class T> concept List = requires(const T &value) { value.pElement(0); };
 template <class T> concept Array = requires { std::tuple_size<T>::value; };
 // A struct that is stored as its fields, without a version of its own.
-template <class T> concept Plain = !Element<T> && requires(T &value) { T::Fields(value); };
+template <class T> concept Plain = !Element<T> && requires(T & value) { T::Fields(value); };
 
 template <class T> int SizeOf(const T &value) {
     if constexpr (List<T>) {

@@ -59,8 +59,7 @@ std::unique_ptr<Z_WorkSpace> Z_WorkSpace::Open(const QString &path, Z_Error &err
     std::unique_ptr<Z_WorkSpace> workspace{new Z_WorkSpace{path}};
     Z_ErrorLog log;
     const Z_ErrorHandlerCookie cookie{log};
-    if (Reported([&] { return workspace->RegisterTableDefs({&Z_DBConfig::GetStaticDataContainerDef()}); }))
-        return workspace;
+    if (Reported([&] { return workspace->RegisterTableDefs({&Z_DBConfig::GetStaticDataContainerDef()}); })) return workspace;
     for (const auto &line : log.GetLines())
         error.AddTailDetailError(u"%1: %2"_s.arg(Z_Connection::GetDisplayName(path), line.text));
     return nullptr;
@@ -86,8 +85,8 @@ void Z_WorkSpace::LoadRows(const Z_DataContainerDef &def, const Z_Zid_Array &zid
         if (reader->IsFar()) {
             QStringList numbers;
             for (const Z_ID zid : zids) numbers << zid.ToString();
-            fetch(*reader->Prepare(
-                u"SELECT * FROM %1 WHERE %2 IN (%3)"_s.arg(Qualified(def), def.GetColumns()[0].GetColName(), numbers.join(u','))));
+            fetch(*reader->Prepare(u"SELECT * FROM %1 WHERE %2 IN (%3)"_s.arg(Qualified(def), def.GetColumns()[0].GetColName(),
+                                                                              numbers.join(u','))));
         } else {
             Z_Statement &load = reader.Prepared(def, RowAction::Load);
             for (const Z_ID zid : zids) {
@@ -177,9 +176,9 @@ bool Z_WorkSpace::Store(const IStorable &object, bool isNew) {
                 throw DatabaseError{u'"' + *text + u"\": "_s +
                                     EvaluateString(ZGetText(u"ZST_MSG_TEXT_ZU_LANG"_s), QString::number(columns[i].GetWidth()))};
 
-        const int stored = Change(
-            [&](Session &session) { return session.Change(def, isNew ? RowAction::Insert : RowAction::Update, values); },
-            &def == &Z_DBConfig::GetStaticDataContainerDef() ? 0 : std::get<qint64>(values[1]));
+        const int stored =
+            Change([&](Session &session) { return session.Change(def, isNew ? RowAction::Insert : RowAction::Update, values); },
+                   &def == &Z_DBConfig::GetStaticDataContainerDef() ? 0 : std::get<qint64>(values[1]));
         if (stored == 1) return true;
         throw DatabaseError{ZGetRecordText(def.GetTableName(), object.GetName()) + u": "_s +
                             ZGetText(isNew ? u"ZST_MSG_SCHON_DA"_s : u"ROLL_MSG_NICHT_MEHR_DA"_s)};

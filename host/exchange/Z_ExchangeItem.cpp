@@ -31,7 +31,8 @@ QString Z_ExchangeValue::GetStringValue() const {
             else if constexpr (std::same_as<Plain, QByteArray>) return QString::fromLatin1(value.Get().toBase64());
             else if constexpr (std::same_as<Plain, Z_ID>) return value.Get().ToString();
             else if constexpr (std::same_as<Plain, bool>) return value.Get() ? u"true"_s : u"false"_s;
-            else if constexpr (std::same_as<Plain, double>) return QString::number(value.Get(), 'f', QLocale::FloatingPointShortest);
+            else if constexpr (std::same_as<Plain, double>)
+                return QString::number(value.Get(), 'f', QLocale::FloatingPointShortest);
             else if constexpr (std::same_as<Plain, Z_Currency>) return QString::number(value.Get().ToDouble(), 'f', 4);
             else return QString::number(value.Get());
         },
@@ -46,8 +47,7 @@ double Z_ExchangeValue::GetDoubleValue() const {
                 double number = 0.0;
                 GetFloat(value.Get(), number);
                 return number;
-            }
-            else if constexpr (std::same_as<Plain, QByteArray>) return 0.0;
+            } else if constexpr (std::same_as<Plain, QByteArray>) return 0.0;
             else if constexpr (std::same_as<Plain, Z_ID>) return double(value.Get().ToInt64());
             else if constexpr (std::same_as<Plain, Z_Currency>) return value.Get().ToDouble();
             else return double(value.Get());
@@ -117,7 +117,9 @@ const Z_ExchangeValue *Z_ExchangeItemClass::GetItemValueNotNull(QStringView name
     return value && !value->IsNull() ? value : nullptr;
 }
 
-const Z_ExchangeItemClass *Z_ExchangeItemClass::GetRecord(QStringView name) const { return As<const Z_ExchangeItemClass>(GetItem(name)); }
+const Z_ExchangeItemClass *Z_ExchangeItemClass::GetRecord(QStringView name) const {
+    return As<const Z_ExchangeItemClass>(GetItem(name));
+}
 
 std::vector<const Z_ExchangeItemClass *> Z_ExchangeItemClass::GetRecords(QStringView name) const {
     std::vector<const Z_ExchangeItemClass *> records;

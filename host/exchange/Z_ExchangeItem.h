@@ -119,7 +119,8 @@ public:
     using Less = std::function<bool(const QString &, const QString &)>;
 
     // In the order of the keys; without a comparator in the order of entry.
-    explicit Z_ExchangeStringKeySequence(QString name, Less less = {}) : Z_ExchangeItemSequence{std::move(name)}, less_{std::move(less)} {}
+    explicit Z_ExchangeStringKeySequence(QString name, Less less = {})
+        : Z_ExchangeItemSequence{std::move(name)}, less_{std::move(less)} {}
 
     std::unique_ptr<Z_ExchangeItem> CreateCopy() const override { return std::make_unique<Z_ExchangeStringKeySequence>(*this); }
 

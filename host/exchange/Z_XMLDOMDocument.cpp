@@ -22,9 +22,8 @@ constexpr int deepestNesting = 200;
 // XML has no place for most control characters. Half a character, out of damaged data, would spoil all that follows it.
 QString Allowed(QString text) {
     if (!text.isValidUtf16()) text = QString::fromUtf8(text.toUtf8());
-    return text.removeIf([](QChar c) {
-        return (c < u' ' && c != u'\t' && c != u'\n' && c != u'\r') || c == QChar{0xfffe} || c == QChar{0xffff};
-    });
+    return text.removeIf(
+        [](QChar c) { return (c < u' ' && c != u'\t' && c != u'\n' && c != u'\r') || c == QChar{0xfffe} || c == QChar{0xffff}; });
 }
 
 // Line ends are written as references: a reader would turn "\r\n" into "\n".
@@ -162,7 +161,8 @@ std::unique_ptr<Z_ExchangeItem> ReadItem(QXmlStreamReader &xml, int depth) {
     if (depth > deepestNesting) xml.raiseError(u"nested too deeply"_s);
 
     if (attributes.hasAttribute(u"type"_s)) {
-        const auto *const type = std::ranges::find(typeNames, attributes.value(u"type"_s), [](auto *t) { return QStringView{t}; });
+        const auto *const type =
+            std::ranges::find(typeNames, attributes.value(u"type"_s), [](auto *t) { return QStringView{t}; });
         if (type == std::end(typeNames)) xml.raiseError(u"unknown type"_s);
         const QString text = xml.readElementText();
         Z_ExchangeValue::Content content;

@@ -12,10 +12,12 @@ QString Z_FormelValidator::FindFault(const QString &text) const {
         mu::Parser parser;
         parser.ClearConst();
         parser.EnableBuiltInOprt(false);
+        // clang-format off
         parser.DefineOprt("+", [](double a, double b) { return a + b; }, mu::prADD_SUB);
         parser.DefineOprt("-", [](double a, double b) { return a - b; }, mu::prADD_SUB);
         parser.DefineOprt("*", [](double a, double b) { return a * b; }, mu::prMUL_DIV);
         parser.DefineOprt("/", [](double a, double b) { return a / b; }, mu::prMUL_DIV);
+        // clang-format on
         for (const QString &name : variables_) parser.DefineConst(name.toLower().toStdString(), 1.0);
         // Both separators are decimal ones, so arguments are set apart by a semicolon.
         parser.SetArgSep(';');

@@ -35,7 +35,8 @@ Z_ForeignServiceProviderBase::FillExchangeContainer(const QString &name, const Z
     return initialised_ ? Guarded(name, error, [&] { return FillExchangeContainerImp(name, arguments, error); }) : nullptr;
 }
 
-bool Z_ForeignServiceProviderBase::TakeExchangeContainer(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *error) {
+bool Z_ForeignServiceProviderBase::TakeExchangeContainer(const QString &name, const Z_ExchangeItemClass &arguments,
+                                                         Z_Error *error) {
     return !initialised_ || Guarded(name, error, [&] { return TakeExchangeContainerImp(name, arguments, error); });
 }
 

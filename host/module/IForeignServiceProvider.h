@@ -50,8 +50,8 @@ public:
 
 protected:
     virtual bool InitProvider(IWorkSpace &workspace, Z_Error &error) = 0;
-    virtual std::unique_ptr<Z_ExchangeItemClass> FillExchangeContainerImp(const QString &name, const Z_ExchangeItemClass &arguments,
-                                                                          Z_Error *error) = 0;
+    virtual std::unique_ptr<Z_ExchangeItemClass>
+    FillExchangeContainerImp(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *error) = 0;
     virtual bool TakeExchangeContainerImp(const QString &, const Z_ExchangeItemClass &, Z_Error *) { return true; }
 
 private:

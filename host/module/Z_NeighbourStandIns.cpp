@@ -76,7 +76,8 @@ bool Meets(const Z_ExchangeItemClass &row, const Z_ExchangeItem &argument, bool 
         return false;
     }
     const auto *const wanted = argument.GetExchangeValue();
-    const auto *const column = row.GetItemValue(argument.GetName() == u"Profilnummer" ? u"Kurzbezeichnung"_s : argument.GetName());
+    const auto *const column =
+        row.GetItemValue(argument.GetName() == u"Profilnummer" ? u"Kurzbezeichnung"_s : argument.GetName());
     if (!wanted || !column) return true;
     return wanted->GetStringValue() == column->GetStringValue() || (emptyMeetsAll && wanted->GetStringValue().isEmpty());
 }
@@ -88,7 +89,8 @@ public:
     bool Init(const QString &, IWorkSpace *, Z_Error &) override { return true; }
     bool IsInitialised() const override { return true; }
     bool TakeExchangeContainer(const QString &, const Z_ExchangeItemClass &, Z_Error *) override { return true; }
-    std::unique_ptr<Z_ExchangeItemClass> FillExchangeContainer(const QString &name, const Z_ExchangeItemClass &arguments, Z_Error *) override {
+    std::unique_ptr<Z_ExchangeItemClass> FillExchangeContainer(const QString &name, const Z_ExchangeItemClass &arguments,
+                                                               Z_Error *) override {
         const auto *const request = std::ranges::find(requests, name, [](const Request &r) { return r.name; });
         const auto *const data = SampleData().GetRecord(module_);
         if (request == std::end(requests) || !data) return nullptr;
@@ -96,7 +98,8 @@ public:
         const bool choosing = request->answers == Answers::ChosenRow;
         auto rows = data->GetRecords(request->table);
         std::erase_if(rows, [&](const auto *row) {
-            return !std::ranges::all_of(arguments.GetItems(), [&](const auto &argument) { return Meets(*row, *argument, choosing); });
+            return !std::ranges::all_of(arguments.GetItems(),
+                                        [&](const auto &argument) { return Meets(*row, *argument, choosing); });
         });
         if (request->answers == Answers::WhetherThereIsOne) {
             auto answer = std::make_unique<Z_ExchangeItemClass>(name);
@@ -108,7 +111,8 @@ public:
         Z_ListItemList shown;
         for (const auto *row : rows) shown.Add({Column(*row, request->key), Column(*row, request->text)});
         const int chosen = Choose(request->title.toString(), shown);
-        return chosen >= 0 && chosen < int(rows.size()) ? std::make_unique<Z_ExchangeItemClass>(*rows[size_t(chosen)]) : Cancelled(name);
+        return chosen >= 0 && chosen < int(rows.size()) ? std::make_unique<Z_ExchangeItemClass>(*rows[size_t(chosen)])
+                                                        : Cancelled(name);
     }
 
 private:

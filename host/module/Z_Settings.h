@@ -38,7 +38,8 @@ public:
     // Between the user's last answer and the change: the edit mode can end while he thinks. Then he is told, and nothing may be
     // done. Who never had it isn't asked.
     bool ConfirmEditMode(const QString &captionKey) const;
-    // True asks for it, false gives it up. One holder over all processes on the database; one whose process is gone does not count.
+    // True asks for it, false gives it up. One holder over all processes on the database; one whose process is gone does not
+    // count.
     bool RequestEditMode(bool on);
     bool CloseEditMode() { return RequestEditMode(false); }
     // Who holds it and who else is in the program, when the request was refused.

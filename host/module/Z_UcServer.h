@@ -30,7 +30,8 @@ public:
     // The same names are registered again and again; a living use case stays, others keep pointers to it.
     void RegisterUseCase(const QString &name, Create create, IWorkSpace *workspace);
     template <class UseCase> void RegisterUseCase(IWorkSpace *workspace) {
-        RegisterUseCase(::ClassNameOf<UseCase>(), [](IWorkSpace *w) { return std::make_unique<UseCase>(w); }, workspace);
+        RegisterUseCase(
+            ::ClassNameOf<UseCase>(), [](IWorkSpace *w) { return std::make_unique<UseCase>(w); }, workspace);
     }
     // Null for an unknown name, a failed creation and a use case that is just being made.
     Z_Uc_Basis *GetUseCase(const QString &name);

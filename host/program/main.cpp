@@ -41,9 +41,11 @@ Options ReadOptions(const QStringList &arguments) {
     QCommandLineParser parser;
     parser.setOptionsAfterPositionalArgumentsMode(QCommandLineParser::ParseAsPositionalArguments);
     const QCommandLineOption database{
-        u"database"_s, u"Works on this database: a file, which is made when it is missing, or postgresql://rollladen@server/name."_s,
+        u"database"_s,
+        u"Works on this database: a file, which is made when it is missing, or postgresql://rollladen@server/name."_s,
         u"database"_s};
-    const QCommandLineOption example{u"example"_s, u"Works on example data: on a database of their own, or on --database when that is empty."_s};
+    const QCommandLineOption example{
+        u"example"_s, u"Works on example data: on a database of their own, or on --database when that is empty."_s};
     const QCommandLineOption help{{u"h"_s, u"help"_s}, u"Shows this help."_s};
     parser.addOptions({database, example, help});
     parser.addPositionalArgument(u"request"_s,
@@ -72,7 +74,9 @@ public:
     ~Module() { Function<void()>("Release_sarvelin32_ServiceProvider")(); }
     Module(const Module &) = delete;
 
-    IForeignServiceProvider &GetServiceProvider() { return *Function<IForeignServiceProvider *()>("ZGet_sarvelin32_ServiceProvider")(); }
+    IForeignServiceProvider &GetServiceProvider() {
+        return *Function<IForeignServiceProvider *()>("ZGet_sarvelin32_ServiceProvider")();
+    }
     std::unique_ptr<Z_VeskApplication> CreateApplication() {
         return std::unique_ptr<Z_VeskApplication>{Function<Z_VeskApplication *()>("create_sarvelin_application")()};
     }
@@ -232,7 +236,8 @@ int main(int argc, char **argv) {
         } catch (const std::exception &error) {
             // Whoever starts the program from a menu reads no terminal.
             if (hasWindow)
-                ZShowMessage({QString::fromUtf8(error.what()), ZGetText(u"ZST_FEHLER"_s), Z_MessageBox::Failure, Z_MessageBox::Ok});
+                ZShowMessage(
+                    {QString::fromUtf8(error.what()), ZGetText(u"ZST_FEHLER"_s), Z_MessageBox::Failure, Z_MessageBox::Ok});
             throw;
         }
     } catch (const std::exception &error) {

@@ -288,7 +288,8 @@ private:
             for (const auto *const half : {&item.panels, &item.otherPanels}) {
                 auto *const place = new QWidget;
                 auto *const stack = new QVBoxLayout{place};
-                stack->setContentsMargins(half == &item.otherPanels && item.orientation == Qt::Horizontal ? pageMargin : 0, 0, 0, 0);
+                stack->setContentsMargins(half == &item.otherPanels && item.orientation == Qt::Horizontal ? pageMargin : 0, 0, 0,
+                                          0);
                 for (const auto &part : *half) stack->addWidget(CreatePanel(part));
                 split->addWidget(place);
                 // Otherwise it would not count for the window's size.
@@ -312,7 +313,8 @@ private:
             auto *const row = new QHBoxLayout;
             row->setSpacing(columnGap);
             const bool byHand = std::ranges::any_of(groups_, &Group::startsColumn);
-            const int total = std::accumulate(groups_.begin(), groups_.end(), 0, [](int sum, const Group &g) { return sum + g.weight; });
+            const int total =
+                std::accumulate(groups_.begin(), groups_.end(), 0, [](int sum, const Group &g) { return sum + g.weight; });
             constexpr int rowsInOne = 12, rowsInTwo = 34;
             const int columns = total <= rowsInOne ? 1 : total <= rowsInTwo ? 2 : 3;
             const int height = (total + columns - 1) / columns;

@@ -27,9 +27,11 @@
 
 struct PanelItem {
     enum class Kind {
+        // clang-format off
         Group, Column, Heads, Edit, Check, Combo, Label, Text, Pick, PickEdit, Button, Picture,
         // The whole width of the panel.
         List, Tree, Grid, Tabs, Split
+        // clang-format on
     };
     struct ListButton {
         int id, command;
@@ -136,9 +138,7 @@ template <class Widget, class T> void Take(const Widget &widget, X_Value<T> &val
 }
 
 // What a line may say beside its id, caption and member.
-template <class Change> struct Option {
-    Change change;
-};
+template <class Change> struct Option { Change change; };
 template <class T> inline constexpr bool isOption = false;
 template <class Change> inline constexpr bool isOption<Option<Change>> = true;
 
@@ -203,15 +203,27 @@ auto Line(PanelItem::Kind kind, int id, const char *captionKey, const First &fir
 }
 
 // The lines. Each takes, after its caption, the member that it edits and options; both may be missing.
-auto edit(int id, const char *captionKey, const auto &...rest) { return Line<Z_Edit>(PanelItem::Kind::Edit, id, captionKey, rest...); }
-auto check(int id, const char *captionKey, const auto &...rest) { return Line<Z_CheckBox>(PanelItem::Kind::Check, id, captionKey, rest...); }
-auto combo(int id, const char *captionKey, const auto &...rest) { return Line<Z_ComboBox>(PanelItem::Kind::Combo, id, captionKey, rest...); }
-auto pick(int id, const char *captionKey, const auto &...rest) { return Line<Z_ChooseButton>(PanelItem::Kind::Pick, id, captionKey, rest...); }
-auto pickEdit(int id, const char *captionKey, const auto &...rest) { return Line<Z_Edit>(PanelItem::Kind::PickEdit, id, captionKey, rest...); }
+auto edit(int id, const char *captionKey, const auto &...rest) {
+    return Line<Z_Edit>(PanelItem::Kind::Edit, id, captionKey, rest...);
+}
+auto check(int id, const char *captionKey, const auto &...rest) {
+    return Line<Z_CheckBox>(PanelItem::Kind::Check, id, captionKey, rest...);
+}
+auto combo(int id, const char *captionKey, const auto &...rest) {
+    return Line<Z_ComboBox>(PanelItem::Kind::Combo, id, captionKey, rest...);
+}
+auto pick(int id, const char *captionKey, const auto &...rest) {
+    return Line<Z_ChooseButton>(PanelItem::Kind::Pick, id, captionKey, rest...);
+}
+auto pickEdit(int id, const char *captionKey, const auto &...rest) {
+    return Line<Z_Edit>(PanelItem::Kind::PickEdit, id, captionKey, rest...);
+}
 // A print text in all languages.
 auto text(int id, const auto &...rest) { return Line<Z_PrintTextEdit>(PanelItem::Kind::Text, id, "ZST_DRUCKTEXT", rest...); }
 auto label(int id, const char *key = "", const auto &...options) { return Unbound(PanelItem::Kind::Label, id, key, options...); }
-auto button(int id, const char *captionKey, const auto &...options) { return Unbound(PanelItem::Kind::Button, id, captionKey, options...); }
+auto button(int id, const char *captionKey, const auto &...options) {
+    return Unbound(PanelItem::Kind::Button, id, captionKey, options...);
+}
 inline auto picture(int id, const char *captionKey = "") { return Unbound(PanelItem::Kind::Picture, id, captionKey); }
 inline auto tree(int id, const auto &...options) { return Unbound(PanelItem::Kind::Tree, id, "", options...); }
 inline auto grid(int id) { return Unbound(PanelItem::Kind::Grid, id, ""); }
@@ -228,7 +240,8 @@ inline PanelItem tabs(int id, std::vector<PanelItem::SubPanel> pages) {
     return item;
 }
 // Two halves with a bar between them; the panels of a half lie one upon the other.
-inline PanelItem split(int id, Qt::Orientation orientation, std::vector<PanelItem::SubPanel> first, std::vector<PanelItem::SubPanel> second) {
+inline PanelItem split(int id, Qt::Orientation orientation, std::vector<PanelItem::SubPanel> first,
+                       std::vector<PanelItem::SubPanel> second) {
     PanelItem item = Unbound(PanelItem::Kind::Split, id, "");
     item.panels = std::move(first);
     item.otherPanels = std::move(second);

@@ -5,7 +5,8 @@
 //
 //     class Z_Pac_View_Kasten : public EditView<Z_Pac_Model_Kastensystem, Z_Kasten> {
 //     public:
-//         explicit Z_Pac_View_Kasten(Model &model) : EditView{model, kastenPanel, {.window = "DLG_EDIT_KASTEN", .lists = "KASTEN"}} {}
+//         explicit Z_Pac_View_Kasten(Model &model)
+//             : EditView{model, kastenPanel, {.window = "DLG_EDIT_KASTEN", .lists = "KASTEN"}} {}
 //         Z_Kasten &GetObject() override { return *GetModel().GetKasten(); }
 //         void RegisterEvents() override {
 //             GetChooseButton(33)->OnPicked([this] { ChooseAussenprofil(); });

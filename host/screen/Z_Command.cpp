@@ -22,12 +22,14 @@ struct Key {
 };
 
 const std::vector<Key> &Keys() {
+    // clang-format off
     static const std::vector<Key> keys{{Commands::remove, Qt::Key_Delete},
                                        {Commands::create, Qt::Key_Insert},
                                        {Commands::edit, Qt::Key_F2},
                                        {Commands::refresh, Qt::Key_F5},
                                        {Commands::duplicate, Qt::CTRL | Qt::Key_D},
                                        {Commands::print, Qt::CTRL | Qt::Key_P}};
+    // clang-format on
     return keys;
 }
 
@@ -64,7 +66,8 @@ Z_CommandManager &ZGetActiveCommandManager() {
 void Z_CommandManager::Register(std::initializer_list<Z_Command> commands) {
     for (const Z_Command &command : commands) {
         Z_Command &place = commands_.try_emplace(command.id, command).first->second;
-        if (qstrcmp(place.textKey, command.textKey) != 0) throw std::logic_error{"two commands have the id " + std::to_string(command.id)};
+        if (qstrcmp(place.textKey, command.textKey) != 0)
+            throw std::logic_error{"two commands have the id " + std::to_string(command.id)};
         place = command;
     }
 }
@@ -86,9 +89,10 @@ std::vector<Z_Pac_Basis *> Z_CommandManager::GetRound(int id, Z_Pac_Basis *origi
     constexpr int generic[]{Commands::remove, Commands::create, Commands::edit, Commands::duplicate, Commands::takeRow};
     if (std::ranges::count(generic, id)) return round;
     if (!window) window = Z_Pac_Basis::GetMainPac();
-    if (window) window->ForEachInWindow([&](Z_Pac_Basis &other) {
-        if (std::ranges::find(round, &other) == round.end()) round.push_back(&other);
-    });
+    if (window)
+        window->ForEachInWindow([&](Z_Pac_Basis &other) {
+            if (std::ranges::find(round, &other) == round.end()) round.push_back(&other);
+        });
     return round;
 }
 
@@ -120,7 +124,8 @@ bool Z_CommandManager::Emit(int id, Z_Pac_Basis *origin) {
 
 void Z_CommandManager::Follow(QObject *target, std::function<void()> update) {
     if (followers_.empty())
-        QObject::connect(QAbstractEventDispatcher::instance(), &QAbstractEventDispatcher::aboutToBlock, qApp, [this] { UpdateStates(); });
+        QObject::connect(QAbstractEventDispatcher::instance(), &QAbstractEventDispatcher::aboutToBlock, qApp,
+                         [this] { UpdateStates(); });
     followers_.push_back({target, std::move(update)});
 }
 

@@ -80,7 +80,8 @@ void Z_Ctrl_Basis::InitLists() {
         AddListCommands(list);
     }
     if (!lists_.empty())
-        AddCommand(Commands::print, [this] { Print(*GetActiveList()); }, [this] { return GetActiveList()->printable; });
+        AddCommand(
+            Commands::print, [this] { Print(*GetActiveList()); }, [this] { return GetActiveList()->printable; });
     // In the main window everything is read anew.
     if (!lists_.empty() && pac_.IsWindow())
         AddCommand(Commands::refresh, [this] {
@@ -107,7 +108,9 @@ void Z_Ctrl_Basis::AddListCommands(const Z_ScreenList &list) {
             else if (editMode != ZGetActiveCommandManager().IsEditMode()) Refill(list);
         };
     };
-    add(list.create.command, Z_Rows::Any, list.editMode, [this, &list] { if (list.create.run()) FillAndSelectCurrent(list); });
+    add(list.create.command, Z_Rows::Any, list.editMode, [this, &list] {
+        if (list.create.run()) FillAndSelectCurrent(list);
+    });
     // Outside the edit mode the dialog opens to look at only.
     add(list.edit.command, Z_Rows::One, false, onSelected(list.edit));
     add(list.duplicate.command, Z_Rows::One, list.editMode, onSelected(list.duplicate));

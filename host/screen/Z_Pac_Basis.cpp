@@ -70,7 +70,8 @@ bool Z_Pac_Basis::RunDialog() {
     for (QWidget *const widget : dialog.findChildren<QWidget *>()) widget->updateGeometry();
     // By itself a window leaves some of the screen free.
     constexpr double share = 0.9;
-    if (!dialog.testAttribute(Qt::WA_Resized)) dialog.resize(dialog.sizeHint().boundedTo(dialog.screen()->availableSize() * share));
+    if (!dialog.testAttribute(Qt::WA_Resized))
+        dialog.resize(dialog.sizeHint().boundedTo(dialog.screen()->availableSize() * share));
     dialog.FitScreen();
     return ZRunModal(dialog);
 }
@@ -138,10 +139,12 @@ void Z_Pac_Basis::ShowPage(Z_Pac_Basis &page) {
 void Z_Pac_Basis::WatchPages() {
     for (Z_Widget *const widget : view_->GetBaseWidget().GetOrder()) {
         auto *const tabs = dynamic_cast<Z_TabContainer *>(widget);
-        if (tabs) tabs->OnLeaving([](QWidget &page) {
-            Z_Pac_Basis *const pac = dynamic_cast<Z_WidgetContainer &>(page).GetPac();
-            return !pac || pac->IsReadOnly() || (pac->CheckEntries(IValidator::State::Unfinished) && pac->view_->ViewToModel());
-        });
+        if (tabs)
+            tabs->OnLeaving([](QWidget &page) {
+                Z_Pac_Basis *const pac = dynamic_cast<Z_WidgetContainer &>(page).GetPac();
+                return !pac || pac->IsReadOnly() ||
+                       (pac->CheckEntries(IValidator::State::Unfinished) && pac->view_->ViewToModel());
+            });
     }
 }
 

@@ -44,7 +44,8 @@ void SetStyle() {
     palette.setColor(QPalette::Highlight, 0x2f6fb2);
     palette.setColor(QPalette::HighlightedText, Qt::white);
     palette.setColor(QPalette::PlaceholderText, faint);
-    for (const auto role : {QPalette::WindowText, QPalette::Text, QPalette::ButtonText}) palette.setColor(QPalette::Disabled, role, faint);
+    for (const auto role : {QPalette::WindowText, QPalette::Text, QPalette::ButtonText})
+        palette.setColor(QPalette::Disabled, role, faint);
     palette.setColor(QPalette::Disabled, QPalette::Base, 0xf4f6f8);
     QApplication::setPalette(palette);
     qApp->setStyleSheet(QString::fromLatin1(styleSheet));

@@ -7,7 +7,7 @@
 
 namespace {
 QString Key(const char *key) { return QString::fromLatin1(key); }
-}
+} // namespace
 
 Z_View_Basis::Z_View_Basis(Z_Model_Basis &model) : model_{model} { model.AddObserver(this); }
 

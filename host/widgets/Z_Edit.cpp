@@ -60,8 +60,10 @@ void Z_Edit::Give(const QString &text, std::optional<double> number, bool canBeU
 
 void Z_Edit::GiveNumber(double number, bool inFull, bool canBeUndone) {
     const auto *const format = GetFormat();
-    Give(!format ? Z_ListCell{number}.GetText() : inFull ? format->ToFieldString(number) : format->ToPlainString(number), number,
-         canBeUndone);
+    Give(!format  ? Z_ListCell{number}.GetText()
+         : inFull ? format->ToFieldString(number)
+                  : format->ToPlainString(number),
+         number, canBeUndone);
 }
 
 void Z_Edit::SetText(const QString &text) {

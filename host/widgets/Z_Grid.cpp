@@ -49,6 +49,4 @@ void Z_Grid::StoreLayout(Z_Archive &archive) const {
     archive.StoreBytes(state);
 }
 
-void Z_Grid::LoadLayout(Z_Archive &archive) {
-    horizontalHeader()->restoreState(archive.LoadBytes(archive.LoadCount()));
-}
+void Z_Grid::LoadLayout(Z_Archive &archive) { horizontalHeader()->restoreState(archive.LoadBytes(archive.LoadCount())); }

@@ -41,7 +41,8 @@ public:
         case Qt::DisplayRole: return GetText(item, column);
         // As the column's title.
         case Qt::TextAlignmentRole: return headerData(column, Qt::Horizontal, role);
-        case Qt::CheckStateRole: return ticks_ && column == 0 ? QVariant{item.GetCheck() ? Qt::Checked : Qt::Unchecked} : QVariant{};
+        case Qt::CheckStateRole:
+            return ticks_ && column == 0 ? QVariant{item.GetCheck() ? Qt::Checked : Qt::Unchecked} : QVariant{};
         case Qt::BackgroundRole: return item.IsShaded() ? QVariant{QColor{210, 210, 210}} : QVariant{};
         case Qt::DecorationRole: {
             const int picture = column == 0 ? item.GetPictureID() : -1;
@@ -184,7 +185,9 @@ void Z_ListView::SetWidths(const std::vector<int> &widths) {
 
 bool Z_ListView::IsFitted() const {
     const std::vector<int> widths = GetWidths();
-    const auto isInForce = [&](const std::vector<int> &own) { return std::ranges::equal(widths, own | std::views::take(widths.size())); };
+    const auto isInForce = [&](const std::vector<int> &own) {
+        return std::ranges::equal(widths, own | std::views::take(widths.size()));
+    };
     return isInForce(widths_) || isInForce(fitted_);
 }
 
@@ -233,7 +236,8 @@ void Z_ListView::SetAllChecks(bool on) {
 
 int Z_ListView::GetSelectedCount() const {
     const auto selection = selectionModel()->selection();
-    return std::accumulate(selection.begin(), selection.end(), 0, [](int sum, const auto &range) { return sum + range.height(); });
+    return std::accumulate(selection.begin(), selection.end(), 0,
+                           [](int sum, const auto &range) { return sum + range.height(); });
 }
 
 Z_ListItemList Z_ListView::GetSelectedItems() const {
@@ -261,13 +265,15 @@ void Z_ListView::SelectItems(const Z_ListItemList &rows) {
     std::vector<int> places;
     for (int i = 0; i < GetItemCount(); ++i) {
         const auto *const own = rows_->items[size_t(i)].GetData();
-        if (std::ranges::any_of(rows, [&](const Z_ListItem &row) { return own && SameItemData(row.GetData(), own); })) places.push_back(i);
+        if (std::ranges::any_of(rows, [&](const Z_ListItem &row) { return own && SameItemData(row.GetData(), own); }))
+            places.push_back(i);
     }
     Select(places);
 }
 
 void Z_ListView::SelectData(const Z_ListItemData &key) {
-    const auto found = std::ranges::find_if(rows_->items, [&](const Z_ListItem &row) { return SameItemData(row.GetData(), &key); });
+    const auto found =
+        std::ranges::find_if(rows_->items, [&](const Z_ListItem &row) { return SameItemData(row.GetData(), &key); });
     if (found == rows_->items.end()) Select({});
     else SelectIndex(int(found - rows_->items.begin()));
 }

@@ -84,7 +84,8 @@ Z_PrintTextEdit::Z_PrintTextEdit()
     auto *const format = new QHBoxLayout{buttons_};
     format->setContentsMargins({});
     format->setSpacing(2);
-    AddFormatButton(u"BOLD"_s, QKeySequence::Bold, [](QTextEdit &edit, bool on) { edit.setFontWeight(on ? QFont::Bold : QFont::Normal); });
+    AddFormatButton(u"BOLD"_s, QKeySequence::Bold,
+                    [](QTextEdit &edit, bool on) { edit.setFontWeight(on ? QFont::Bold : QFont::Normal); });
     AddFormatButton(u"ITALIC"_s, QKeySequence::Italic, [](QTextEdit &edit, bool on) { edit.setFontItalic(on); });
     AddFormatButton(u"UNDERLINE"_s, QKeySequence::Underline, [](QTextEdit &edit, bool on) { edit.setFontUnderline(on); });
 

@@ -72,9 +72,7 @@ void Z_ComboBox::SelectData(const Z_ListItemData &key) {
     Select(found == rows_.end() ? -1 : int(found - rows_.begin()));
 }
 
-const Z_ListItemData *Z_ComboBox::GetSelectedData() const {
-    return selected_ < 0 ? nullptr : rows_[size_t(selected_)].GetData();
-}
+const Z_ListItemData *Z_ComboBox::GetSelectedData() const { return selected_ < 0 ? nullptr : rows_[size_t(selected_)].GetData(); }
 
 void Z_ComboBox::Select(int index) {
     setCurrentIndex(index);

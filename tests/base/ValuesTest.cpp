@@ -59,7 +59,7 @@ TEST(Texts, NumbersAreReadWholeOrNotAtAll) {
         bool valid;
         double value;
     } cases[] = {{u"12,5"_s, true, 12.5}, {u" 12.5 "_s, true, 12.5}, {u"1.234,5"_s, false, 0}, {u"12 mm"_s, false, 0},
-                 {u""_s, false, 0},       {u"nan"_s, false, 0},       {u"-0,5"_s, true, -0.5}};
+                 {u""_s, false, 0},       {u"nan"_s, false, 0},      {u"-0,5"_s, true, -0.5}};
     for (const auto &[text, valid, expected] : cases) {
         double value = 99;
         EXPECT_EQ(GetFloat(text, value), valid) << text.toStdString();

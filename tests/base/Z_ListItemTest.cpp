@@ -13,7 +13,8 @@ QStringList FirstColumn(const Z_ListItemList &rows) {
 
 TEST(ListItem, NumbersSortByValueAndTextsByLanguage) {
     Z_ListItemList rows;
-    for (const auto &[text, number] : {std::pair{u"Zarge"_s, 9.0}, {u"äußere"_s, 10.5}, {u"Ast"_s, 2.0}}) rows.Add({text, number});
+    for (const auto &[text, number] : {std::pair{u"Zarge"_s, 9.0}, {u"äußere"_s, 10.5}, {u"Ast"_s, 2.0}})
+        rows.Add({text, number});
     rows.SortByColumn(1);
     EXPECT_EQ(FirstColumn(rows), (QStringList{u"Ast"_s, u"Zarge"_s, u"äußere"_s}));
     rows.SortByColumn(0, false);

@@ -22,8 +22,10 @@ protected:
 
     // As when the server starts anew.
     void BreakConnections() {
-        Z_Connection::Open(workspace.GetPath())->Prepare(
-            u"SELECT pg_terminate_backend(pid, 5000) FROM pg_stat_activity WHERE datname=current_database() AND pid<>pg_backend_pid()"_s)->FetchValues();
+        Z_Connection::Open(workspace.GetPath())
+            ->Prepare(
+                u"SELECT pg_terminate_backend(pid, 5000) FROM pg_stat_activity WHERE datname=current_database() AND pid<>pg_backend_pid()"_s)
+            ->FetchValues();
     }
 };
 
@@ -176,7 +178,8 @@ TEST_F(PostgresServer, NobodyWaitsForeverForALockedTable) {
 
 TEST_F(PostgresServer, WhoMayOnlyReadLearnsThatBeforeHeTypes) {
     ASSERT_TRUE(workspace->Insert(Farbe(1)));
-    ASSERT_TRUE(Execute("GRANT USAGE ON SCHEMA dbo TO pg_monitor") && Execute("GRANT SELECT ON ALL TABLES IN SCHEMA dbo TO pg_monitor"));
+    ASSERT_TRUE(Execute("GRANT USAGE ON SCHEMA dbo TO pg_monitor") &&
+                Execute("GRANT SELECT ON ALL TABLES IN SCHEMA dbo TO pg_monitor"));
     QUrl address{workspace.GetPath()};
     QUrlQuery query{address};
     query.addQueryItem(u"options"_s, u"-c search_path=dbo -c role=pg_monitor"_s);

@@ -19,7 +19,8 @@ protected:
     SqliteFile() : WorkSpaceTest{TestWorkSpace::File} {}
 
     // SQL statements of some other program, which has the file open until the action ends.
-    static void Run(const QString &path, const char *sql, const std::function<void()> &action = [] {}) {
+    static void Run(
+        const QString &path, const char *sql, const std::function<void()> &action = [] {}) {
         sqlite3 *database = nullptr;
         sqlite3_open(path.toUtf8().constData(), &database);
         EXPECT_EQ(sqlite3_exec(database, sql, nullptr, nullptr, nullptr), SQLITE_OK) << sqlite3_errmsg(database);

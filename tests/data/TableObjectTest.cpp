@@ -78,7 +78,8 @@ TEST(TableObject, TravelsAsARecord) {
     Z_ExchangeItemClass record{u"farbe"_s};
     ASSERT_TRUE(Rot().ToExchangeItem(&record));
     EXPECT_EQ(record.GetVersionEntry(), 1);
-    EXPECT_EQ(Keys(record), (QStringList{u"hersteller_id"_s, u"kurzbez"_s, u"aktiv"_s, u"preis"_s, u"drucktext"_s, u"datenblob"_s}));
+    EXPECT_EQ(Keys(record),
+              (QStringList{u"hersteller_id"_s, u"kurzbez"_s, u"aktiv"_s, u"preis"_s, u"drucktext"_s, u"datenblob"_s}));
     EXPECT_TRUE(record.GetItemValue(u"aktiv")->IsNull());
 
     Z_Farbe read;

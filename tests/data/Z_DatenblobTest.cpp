@@ -84,8 +84,8 @@ TEST_F(Datenblob, DamagedBytesAreNamedAndNeverStoredOver) {
         farbe.SetKurzbez(u"ROT"_s);
         farbe.GetDrucktext().SetText(u"de"_s, u"Rot"_s);
         EXPECT_TRUE(workspace->Insert(farbe));
-        EXPECT_TRUE(
-            workspace->GetStatementExecutor().ExecuteStatement(u"UPDATE \"dbo\".\"TEST_FARBE\" SET %1=%2"_s.arg(column, literal)));
+        EXPECT_TRUE(workspace->GetStatementExecutor().ExecuteStatement(
+            u"UPDATE \"dbo\".\"TEST_FARBE\" SET %1=%2"_s.arg(column, literal)));
         return workspace->LoadObject<Z_Farbe>(Z_ID{1});
     };
     const auto check = [&](const QString &column, const QString &literal, const std::function<void(Z_Farbe &)> &ask) {
@@ -100,9 +100,9 @@ TEST_F(Datenblob, DamagedBytesAreNamedAndNeverStoredOver) {
         }
         EXPECT_FALSE(workspace->Update(*farbe));
         // It is as it was, also after an attempt to store it.
-        EXPECT_EQ(
-            workspace->LoadObjectsBySql<Z_Farbe>(u"SELECT * FROM \"dbo\".\"TEST_FARBE\" WHERE %1=%2"_s.arg(column, literal))->Anzahl(),
-            1);
+        EXPECT_EQ(workspace->LoadObjectsBySql<Z_Farbe>(u"SELECT * FROM \"dbo\".\"TEST_FARBE\" WHERE %1=%2"_s.arg(column, literal))
+                      ->Anzahl(),
+                  1);
         // A new content takes the place of the damaged one.
         farbe->SetEmpty();
         EXPECT_TRUE(workspace->Update(*farbe));

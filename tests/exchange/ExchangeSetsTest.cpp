@@ -343,7 +343,8 @@ TEST_F(ExchangeTest, WhatAFileDoesNotSayStays) {
             WriteFile(set, QString::fromUtf8(ReadFile(set)).replace(values, other).toUtf8());
     };
     const QStringList before = Describe(database, true);
-    replace(u"bezeichnung|farbkennzeichen|drucktext|datenblob|\\w*(rabattgruppe|ausfgruppe|ausfprofil|ausfzusatzprofil)\\w*"_s, {});
+    replace(u"bezeichnung|farbkennzeichen|drucktext|datenblob|\\w*(rabattgruppe|ausfgruppe|ausfprofil|ausfzusatzprofil)\\w*"_s,
+            {});
     ASSERT_TRUE(Import(database));
     EXPECT_EQ(errors, QStringList{});
     EXPECT_TRUE(result.startsWith(u"0 geändert, "_s)) << result.toStdString();

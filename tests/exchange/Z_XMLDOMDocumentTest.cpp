@@ -49,7 +49,8 @@ void ExpectEqual(const Z_ExchangeItem &a, const Z_ExchangeItem &b) {
     ASSERT_EQ(a.GetName(), b.GetName());
     ASSERT_TRUE(typeid(a) == typeid(b));
     if (const auto *value = a.GetExchangeValue()) {
-        EXPECT_TRUE(value->GetContent() == b.GetExchangeValue()->GetContent()) << b.GetExchangeValue()->GetStringValue().toStdString();
+        EXPECT_TRUE(value->GetContent() == b.GetExchangeValue()->GetContent())
+            << b.GetExchangeValue()->GetStringValue().toStdString();
     } else if (const auto *list = a.GetExchangeItemSequence()) {
         const auto *const other = b.GetExchangeItemSequence();
         ASSERT_EQ(list->GetCount(), other->GetCount());

@@ -78,7 +78,8 @@ TEST_F(AuswaehlerTest, EveryDataLanguageKeepsItsOwnName) {
     auto &answer = WillAnswer(u"#$GRIVA_GET_MANDATENDATEN"_s);
     answer.AddRecord(u"regionalschema"_s).Add(u"isolanguage"_s, u"de"_s);
     auto &languages = answer.AddList(u"datensprachen"_s);
-    const std::pair<X_String, X_String> entries[] = {{u"de"_s, u"Deutsch"_s}, {{}, u"nobody's"_s}, {u"en"_s, {}}, {u"fr"_s, u"Französisch"_s}};
+    const std::pair<X_String, X_String> entries[] = {
+        {u"de"_s, u"Deutsch"_s}, {{}, u"nobody's"_s}, {u"en"_s, {}}, {u"fr"_s, u"Französisch"_s}};
     for (const auto &[key, name] : entries) {
         auto &entry = languages.AddRecord(u"sprache"_s);
         entry.Add(u"key"_s, key);
@@ -110,7 +111,8 @@ TEST_F(AuswaehlerTest, AChoiceWithoutAKeyIsNone) {
         EXPECT_EQ(drawings->SelectSkizze({u"FF"_s, u"KU"_s}, drawing), chosen);
         EXPECT_EQ(drawing, chosen ? u"S1"_s : u"before"_s);
     }
-    EXPECT_EQ(TakeRequests().front(), u"CadSelectDrw_XML7X IParams(Version=1, UserName=erika, FolderSelList(Folder=FF, Folder=KU))"_s);
+    EXPECT_EQ(TakeRequests().front(),
+              u"CadSelectDrw_XML7X IParams(Version=1, UserName=erika, FolderSelList(Folder=FF, Folder=KU))"_s);
 }
 
 TEST_F(AuswaehlerTest, ShortNamesAreChosenFromThePreset) {
@@ -201,10 +203,12 @@ TEST_F(StandInsTest, ArticlesDrawingsAndShortNames) {
     QString drawing, kurzbez;
     ASSERT_TRUE(drawings->SelectSkizze({u"PQ"_s}, drawing));
     const int slats = offered.Anzahl();
-    const auto picture = Ask(u"PLANIXSRV"_s, u"CadGetDrwEmf_XML7X"_s, u"IParams"_s, {{u"MolrixDT"_s, u"P"_s}, {u"DrwKey"_s, drawing}});
+    const auto picture =
+        Ask(u"PLANIXSRV"_s, u"CadGetDrwEmf_XML7X"_s, u"IParams"_s, {{u"MolrixDT"_s, u"P"_s}, {u"DrwKey"_s, drawing}});
     ASSERT_NE(picture, nullptr);
     EXPECT_EQ(picture->GetItemValue(u"OutputData")->GetBlobValue().Get().mid(40, 4), " EMF");
-    EXPECT_EQ(Ask(u"PLANIXSRV"_s, u"CadGetDrwEmf_XML7X"_s, u"IParams"_s, {{u"MolrixDT"_s, u"P"_s}, {u"DrwKey"_s, QString{}}}), nullptr);
+    EXPECT_EQ(Ask(u"PLANIXSRV"_s, u"CadGetDrwEmf_XML7X"_s, u"IParams"_s, {{u"MolrixDT"_s, u"P"_s}, {u"DrwKey"_s, QString{}}}),
+              nullptr);
     ASSERT_TRUE(drawings->SelectSkizze({u"PQ"_s, u"KU"_s}, drawing));
     EXPECT_GT(offered.Anzahl(), slats);
     EXPECT_TRUE(Z_Sarvelin_AuswaehlerHubrex::GetInstance()->ChooseKurzbez(kurzbez));

@@ -7,18 +7,19 @@ using Formats = Z_ZSarvelinFormatFactory;
 
 QStringList ShowOne(const Formats &formats) {
     QStringList texts;
-    for (const auto *format : {&formats.GetMillimeterFormat(), &formats.GetMeterFormat(), &formats.GetSquareMeterFormat(),
-                               &formats.GetCubicMeterFormat(), &formats.GetPieceFormat(), &formats.GetFieldFormat(),
-                               &formats.GetKilogramFormat(), &formats.GetFaFormat(), &formats.GetMinuteFormat(),
-                               &formats.GetDegreeFormat(), &formats.GetPercentFormat(), &formats.GetKilogramPerSquareMeterFormat(),
-                               &formats.GetNumberFormat(), &formats.GetPriceFormat(), &formats.GetPriceListFormat(),
-                               &formats.GetCurrencyFormat()})
+    for (const auto *format :
+         {&formats.GetMillimeterFormat(), &formats.GetMeterFormat(), &formats.GetSquareMeterFormat(),
+          &formats.GetCubicMeterFormat(), &formats.GetPieceFormat(), &formats.GetFieldFormat(), &formats.GetKilogramFormat(),
+          &formats.GetFaFormat(), &formats.GetMinuteFormat(), &formats.GetDegreeFormat(), &formats.GetPercentFormat(),
+          &formats.GetKilogramPerSquareMeterFormat(), &formats.GetNumberFormat(), &formats.GetPriceFormat(),
+          &formats.GetPriceListFormat(), &formats.GetCurrencyFormat()})
         texts << format->ToString(1);
     return texts;
 }
 
-const QStringList defaults{u"1,00 mm"_s, u"1,00 m"_s,  u"1,000 m2"_s, u"1,000 m3"_s,    u"1 Stck"_s, u"1 Feld"_s, u"1,000 kg"_s, u"1,00 fa"_s,
-                           u"1,00 min"_s, u"1,00 °"_s, u"1,00 %"_s,   u"1,000 kg/m2"_s, u"1,000"_s,  u"1,00 €"_s, u"1,00 €"_s,   u"1,00 €"_s};
+const QStringList defaults{u"1,00 mm"_s,  u"1,00 m"_s,  u"1,000 m2"_s, u"1,000 m3"_s, u"1 Stck"_s, u"1 Feld"_s,
+                           u"1,000 kg"_s, u"1,00 fa"_s, u"1,00 min"_s, u"1,00 °"_s,   u"1,00 %"_s, u"1,000 kg/m2"_s,
+                           u"1,000"_s,    u"1,00 €"_s,  u"1,00 €"_s,   u"1,00 €"_s};
 
 } // namespace
 
@@ -50,11 +51,13 @@ protected:
         bool Init(const QString &, IWorkSpace *, Z_Error &) override { return true; }
         bool IsInitialised() const override { return true; }
         bool TakeExchangeContainer(const QString &, const Z_ExchangeItemClass &, Z_Error *) override { return true; }
-        std::unique_ptr<Z_ExchangeItemClass> FillExchangeContainer(const QString &name, const Z_ExchangeItemClass &, Z_Error *) override {
+        std::unique_ptr<Z_ExchangeItemClass> FillExchangeContainer(const QString &name, const Z_ExchangeItemClass &,
+                                                                   Z_Error *) override {
             if (name != u"$ZBS_FILL_UNIT") return std::make_unique<Z_ExchangeItemClass>(*currency);
             return std::make_unique<Z_ExchangeItemClass>(*unit);
         }
-        std::unique_ptr<Z_ExchangeItemClass> unit = std::make_unique<Z_ExchangeItemClass>(u"u"_s), currency = std::make_unique<Z_ExchangeItemClass>(u"c"_s);
+        std::unique_ptr<Z_ExchangeItemClass> unit = std::make_unique<Z_ExchangeItemClass>(u"u"_s),
+                                             currency = std::make_unique<Z_ExchangeItemClass>(u"c"_s);
     };
 
     UnitsNeighbour() {

@@ -57,7 +57,9 @@ protected:
         ZGetUcServer().ReleaseAll();
     }
 
-    std::unique_ptr<Z_ExchangeItemClass> Ask(const QString &name) { return provider->FillExchangeContainer(name, arguments, nullptr); }
+    std::unique_ptr<Z_ExchangeItemClass> Ask(const QString &name) {
+        return provider->FillExchangeContainer(name, arguments, nullptr);
+    }
 
     TestWorkSpace workspace;
     IForeignServiceProvider *provider = ZGet_sarvelin32_ServiceProvider();
@@ -96,7 +98,8 @@ TEST_F(ServiceProviderTest, MakesTheModulesTablesAndNamesThem) {
     EXPECT_EQ(tables.first()->GetTableName(), u"ZST_DBCONFIG"_s);
     EXPECT_EQ(tables.last()->GetTableName(), u"ROLL_ROLLLADENLEISTENHOLZ"_s);
     for (const auto *table : tables)
-        EXPECT_TRUE(workspace->GetStatementExecutor().ExecuteStatement(u"SELECT * FROM \"dbo\".\"%1\""_s.arg(table->GetTableName())));
+        EXPECT_TRUE(
+            workspace->GetStatementExecutor().ExecuteStatement(u"SELECT * FROM \"dbo\".\"%1\""_s.arg(table->GetTableName())));
     const auto infos = provider->CreateModuleInfoListe();
     ASSERT_EQ(infos.size(), 1);
     EXPECT_EQ(infos[0].moduleName, u"sarvelin32"_s);

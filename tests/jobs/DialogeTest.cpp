@@ -31,7 +31,8 @@ protected:
     }
     QStringList ReadFile() const {
         QFile file{path};
-        return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readAll()).split(u"\r\n"_s, Qt::SkipEmptyParts) : QStringList{};
+        return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readAll()).split(u"\r\n"_s, Qt::SkipEmptyParts)
+                                              : QStringList{};
     }
     void WriteFile(const QStringList &lines) const {
         QFile file{path};
@@ -76,7 +77,8 @@ TEST_F(Dialoge, PrintTextsGoOutAndComeBack) {
         window.Press(Z_Dialog::ok);
     });
     EXPECT_TRUE(Run(Befehl::drucktexteExport));
-    EXPECT_EQ(user.GetMessages().first(1) + user.GetMessages().last(1), (QStringList{Message("WENDA_CHOOSE_FILENAME"), Message("WENDA_KEINE_SPRACHE")}));
+    EXPECT_EQ(user.GetMessages().first(1) + user.GetMessages().last(1),
+              (QStringList{Message("WENDA_CHOOSE_FILENAME"), Message("WENDA_KEINE_SPRACHE")}));
     QStringList lines = ReadFile();
     ASSERT_EQ(lines.size(), 6);
     EXPECT_TRUE(lines[0].endsWith(u"Bezeichnung\tEnglisch"_s));

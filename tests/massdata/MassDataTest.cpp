@@ -29,8 +29,7 @@ protected:
     template <class T> size_t CheckTexts() {
         const auto felder = MassData::GetFelder<T>();
         for (const auto &feld : felder)
-            for (const QString &key : {feld.headlineKey, feld.progressKey})
-                EXPECT_NE(ZGetText(key), key);
+            for (const QString &key : {feld.headlineKey, feld.progressKey}) EXPECT_NE(ZGetText(key), key);
         return felder.size();
     }
     // Into how many columns the fields write.

@@ -24,8 +24,8 @@ template <class T> std::vector<Found> Walk(T &object) {
     std::vector<Found> found;
     ForEachReference(object, [&](const Reference &reference) {
         if (reference.columnKey && !reference.id.IsValid()) return;
-        found.push_back({reference.id.ToInt64(), reference.target, QString::fromLatin1(reference.section), reference.GetPlaceText(),
-                         reference.kurzbez ? *reference.kurzbez : QString{}});
+        found.push_back({reference.id.ToInt64(), reference.target, QString::fromLatin1(reference.section),
+                         reference.GetPlaceText(), reference.kurzbez ? *reference.kurzbez : QString{}});
     });
     return found;
 }
@@ -79,7 +79,8 @@ TEST(References, NameTheirTableAndPlace) {
     EXPECT_EQ(found[0].target, Reference::Hersteller);
     EXPECT_EQ(found[1].target, Reference::ProfileAllg);
     EXPECT_EQ(found[1].kurzbez, u"P7"_s);
-    EXPECT_EQ(found[1].place, u"%1: B2 / %2: %3"_s.arg(Texts("ROLL_KASTEN"), Texts("ZST_VERWENDUNG"), Texts("ROLL_KASTENPROFIL_VW_NURWELLENTEILUNG")));
+    EXPECT_EQ(found[1].place, u"%1: B2 / %2: %3"_s.arg(Texts("ROLL_KASTEN"), Texts("ZST_VERWENDUNG"),
+                                                       Texts("ROLL_KASTENPROFIL_VW_NURWELLENTEILUNG")));
     EXPECT_EQ(found[2].target, Reference::PanzerSystem);
     EXPECT_EQ(found[2].place, Texts("ROLL_KASTEN") + u": B2"_s);
 

@@ -34,7 +34,8 @@ public:
 private:
     // Texts fill their column to its width.
     template <class Member> void FillColumn(Member &member, int width) {
-        if constexpr (std::same_as<Member, X_String>) member = (QString::number(++count_) + u"äÖß€"_s.repeated(width)).left(width);
+        if constexpr (std::same_as<Member, X_String>)
+            member = (QString::number(++count_) + u"äÖß€"_s.repeated(width)).left(width);
         else if constexpr (std::same_as<Member, X_Blob>) member = QByteArray{"\0\1bytes\xff", 8} + QByteArray::number(++count_);
         else if constexpr (requires { typename Member::Plain; }) {
             typename Member::Plain plain{};

@@ -29,7 +29,10 @@ TEST(SubObjects, KeepTheirStoredLayout) {
 }
 
 TEST(SubObjects, ADeductionOutOfRangeCountsAsNone) {
-    for (const auto &[stored, read] : {std::pair{-5.0, 0.0}, {1'000'000.0, 0.0}, {999'999.0, 999'999.0}, {0.5, 0.5},
+    for (const auto &[stored, read] : {std::pair{-5.0, 0.0},
+                                       {1'000'000.0, 0.0},
+                                       {999'999.0, 999'999.0},
+                                       {0.5, 0.5},
                                        {std::numeric_limits<double>::quiet_NaN(), 0.0}}) {
         Z_Sarvel_BedienSystem system;
         Z_Bedienung &bedienung = *system.GetBedienungListe().AddNew();
@@ -58,7 +61,8 @@ TEST(SubObjects, AnyOtherNumberThatIsNoneCountsAsDamaged) {
 }
 
 TEST(BoFactory, MakesEmptyRecordsWithAnIdOfTheirOwn) {
-    const auto first = Z_ZSarvelinBoFactory::Create<Z_Sarvel_KastenSystem>(), second = Z_ZSarvelinBoFactory::Create<Z_Sarvel_KastenSystem>();
+    const auto first = Z_ZSarvelinBoFactory::Create<Z_Sarvel_KastenSystem>(),
+               second = Z_ZSarvelinBoFactory::Create<Z_Sarvel_KastenSystem>();
     EXPECT_TRUE(first->GetZid().IsValid());
     EXPECT_NE(first->GetZid(), second->GetZid());
     second->SetZid(first->GetZid());

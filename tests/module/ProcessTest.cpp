@@ -51,10 +51,13 @@ TEST_F(UcServerTest, HandsOutOneLivingObjectAName) {
 
 TEST_F(UcServerTest, AFailedCreationIsReportedAndTriedAgain) {
     bool fails = true;
-    server.RegisterUseCase(u"Z_Uc_Second"_s, [&](IWorkSpace *workspace) {
-        if (fails) throw std::runtime_error{"no data"};
-        return std::make_unique<Z_Uc_Second>(workspace);
-    }, nullptr);
+    server.RegisterUseCase(
+        u"Z_Uc_Second"_s,
+        [&](IWorkSpace *workspace) {
+            if (fails) throw std::runtime_error{"no data"};
+            return std::make_unique<Z_Uc_Second>(workspace);
+        },
+        nullptr);
     Z_ErrorLog log;
     const Z_ErrorHandlerCookie cookie{log};
     EXPECT_EQ(UseCase<Z_Uc_Second>(), nullptr);
@@ -67,11 +70,14 @@ namespace {
 
 class ThrowingProvider : public Z_ForeignServiceProviderBase {
     bool InitProvider(IWorkSpace &, Z_Error &) override { return true; }
-    std::unique_ptr<Z_ExchangeItemClass> FillExchangeContainerImp(const QString &name, const Z_ExchangeItemClass &, Z_Error *) override {
+    std::unique_ptr<Z_ExchangeItemClass> FillExchangeContainerImp(const QString &name, const Z_ExchangeItemClass &,
+                                                                  Z_Error *) override {
         if (name == u"throw") throw std::runtime_error{"broken"};
         return std::make_unique<Z_ExchangeItemClass>(name);
     }
-    bool TakeExchangeContainerImp(const QString &, const Z_ExchangeItemClass &, Z_Error *) override { throw std::runtime_error{"broken"}; }
+    bool TakeExchangeContainerImp(const QString &, const Z_ExchangeItemClass &, Z_Error *) override {
+        throw std::runtime_error{"broken"};
+    }
 };
 
 } // namespace

@@ -46,7 +46,8 @@ protected:
 
 TEST_F(ProgramTest, PrintsTheAnswerToARequest) {
     const QString database = folder.filePath(u"Größe.db"_s);
-    const auto [status, output, complaint] = Run({u"--database"_s, database, u"request"_s, u"$get_backup_items"_s, u"key=a=b"_s, u"empty="_s});
+    const auto [status, output, complaint] =
+        Run({u"--database"_s, database, u"request"_s, u"$get_backup_items"_s, u"key=a=b"_s, u"empty="_s});
     EXPECT_EQ(status, 0) << complaint.toStdString();
     EXPECT_EQ(complaint, QString{});
     const auto answer = CreateFromXML(Z_XMLDOMDocument{output}, NoError());
@@ -109,7 +110,8 @@ TEST_F(ProgramTest, DoesNotTakeItselfForTheLastOneWhileAnotherHasLookedAtTheFile
 TEST_F(ProgramTest, SaysInOneLineWhyThereIsNoAnswer) {
     const QString text = folder.filePath(u"text.db"_s);
     QFile file{text};
-    ASSERT_TRUE(file.open(QIODevice::WriteOnly) && file.write("These are words, no database, and they must stay as they are.\n") > 0);
+    ASSERT_TRUE(file.open(QIODevice::WriteOnly) &&
+                file.write("These are words, no database, and they must stay as they are.\n") > 0);
     file.close();
     const struct {
         QStringList arguments;
@@ -136,9 +138,9 @@ TEST_F(ProgramTest, SaysInOneLineWhyThereIsNoAnswer) {
 TEST_F(ProgramTest, AMistypedAddressMakesNoFile) {
     const QStringList before = QDir{folder.path()}.entryList();
     for (const QString &address :
-         {u"POSTGRESQL://server/name"_s, u"postgres:/server/name"_s, u"postgesql://erika:geheim@server/name"_s, u"postgresql:name"_s,
-          u"postgresql//server/name"_s, u"host=server dbname=name password=geheim"_s, u"postgresql://erika:50%geheim@server/name"_s,
-          u"missing/rollladen.db"_s, u""_s}) {
+         {u"POSTGRESQL://server/name"_s, u"postgres:/server/name"_s, u"postgesql://erika:geheim@server/name"_s,
+          u"postgresql:name"_s, u"postgresql//server/name"_s, u"host=server dbname=name password=geheim"_s,
+          u"postgresql://erika:50%geheim@server/name"_s, u"missing/rollladen.db"_s, u""_s}) {
         const auto [status, output, complaint] = Run({u"--database"_s, address, u"request"_s, u"$get_backup_items"_s});
         EXPECT_EQ(status, 1) << address.toStdString();
         EXPECT_TRUE(complaint.count(u'\n') == 1 && !complaint.contains(u"geheim"_s)) << complaint.toStdString();

@@ -32,10 +32,13 @@ public:
     bool canStore = true;
 
     Model() {
-        for (const auto &[id, name, title] : {std::tuple{1, "K200", "Aufsatzkasten 200"}, {2, "K165", "Aufsatzkasten 165"}, {3, "V137", "Vorbaukasten 137 mit Blende"}}) {
+        for (const auto &[id, name, title] : {std::tuple{1, "K200", "Aufsatzkasten 200"},
+                                              {2, "K165", "Aufsatzkasten 165"},
+                                              {3, "V137", "Vorbaukasten 137 mit Blende"}}) {
             System system{.id = Z_ID{id}, .name = QString::fromLatin1(name), .title = QString::fromLatin1(title)};
             system.correction = 12.3456;
-            system.boxes = {{0, u"A"_s, u"Kasten mit Revision unten"_s, 200, 240}, {1, u"B"_s, u"Kasten mit Revision innen"_s, 200, 260}};
+            system.boxes = {{0, u"A"_s, u"Kasten mit Revision unten"_s, 200, 240},
+                            {1, u"B"_s, u"Kasten mit Revision innen"_s, 200, 260}};
             systems.push_back(system);
         }
     }
@@ -60,10 +63,11 @@ inline auto millimetre() {
 
 // ---- A box
 
-inline const Panel<Box> boxPanel{"EXAMPLE_BOX", {edit(1, "ROLL_KURZBEZEICHNUNG", &Box::name, key(20)),
-                                                edit(2, "ROLL_BEZEICHNUNG", &Box::title, limit(100)),
-                                                edit(3, "ROLL_KASTENHOEHE", &Box::height, millimetre(), sketch("ROLL_KASTENPROFIL_BREITE")),
-                                                edit(4, "ROLL_KASTENTIEFE", &Box::depth, millimetre(), sketch("ROLL_KASTENPROFIL_STAERKE"))}};
+inline const Panel<Box> boxPanel{"EXAMPLE_BOX",
+                                 {edit(1, "ROLL_KURZBEZEICHNUNG", &Box::name, key(20)),
+                                  edit(2, "ROLL_BEZEICHNUNG", &Box::title, limit(100)),
+                                  edit(3, "ROLL_KASTENHOEHE", &Box::height, millimetre(), sketch("ROLL_KASTENPROFIL_BREITE")),
+                                  edit(4, "ROLL_KASTENTIEFE", &Box::depth, millimetre(), sketch("ROLL_KASTENPROFIL_STAERKE"))}};
 
 class BoxView : public EditView<Model, Box> {
 public:
@@ -74,9 +78,7 @@ public:
 class BoxCtrl : public ScreenCtrl<ExampleUseCase, BoxView> {
 public:
     using ScreenCtrl::ScreenCtrl;
-    bool ValidateData() override {
-        return !GetModel().box.name.isEmpty() || Refuse(u"ROLL_MSG_KURZBEZEICHNUNG_EMPTY"_s);
-    }
+    bool ValidateData() override { return !GetModel().box.name.isEmpty() || Refuse(u"ROLL_MSG_KURZBEZEICHNUNG_EMPTY"_s); }
 };
 
 class BoxPac : public ScreenPac<BoxCtrl> {
@@ -91,6 +93,7 @@ inline void Materials(Z_ListItemList &rows) {
         rows.Add({ZGetText(key)}, rows.Anzahl());
 }
 
+// clang-format off
 inline const Panel<System> systemPanel{
     "EXAMPLE_SYSTEM",
     {group("ROLL_ALLGEMEIN"),
@@ -105,10 +108,12 @@ inline const Panel<System> systemPanel{
      pick(33, "ROLL_BLDR_AUSSENPROFIL", &System::cover),
      text(16, &System::printText),
      list(6, {{3, 1873}, {4, 1874}, {5, 1875}})}};
+// clang-format on
 
 class SystemView : public EditView<Model, System> {
 public:
-    explicit SystemView(Model &model) : EditView{model, systemPanel, {.window = "EXAMPLE_SYSTEM", .lists = "EXAMPLE_SYSTEM_LISTS"}} {}
+    explicit SystemView(Model &model)
+        : EditView{model, systemPanel, {.window = "EXAMPLE_SYSTEM", .lists = "EXAMPLE_SYSTEM_LISTS"}} {}
     System &GetObject() override { return GetModel().edited; }
     void InitWidgets() override {
         GetChooseButton(33)->SetNames([](Z_ID id) { return u"Blende %1"_s.arg(id.ToInt64()); });
@@ -125,23 +130,27 @@ public:
     SystemCtrl(ExampleUseCase &useCase, SystemView &view, Z_Pac_Basis &pac) : ScreenCtrl{useCase, view, pac} {
         AddList({.id = 6,
                  .columns = {{"ROLL_KURZBEZEICHNUNG", 150}, {"ROLL_BEZEICHNUNG", 250}, {"ROLL_KASTENHOEHE", 100, &Millimetres()}},
-                 .fill = [this](Z_ListItemList &rows) {
-                     for (const Box &box : Boxes()) rows.Add({box.name, box.title, box.height}, box.number);
-                 },
+                 .fill =
+                     [this](Z_ListItemList &rows) {
+                         for (const Box &box : Boxes()) rows.Add({box.name, box.title, box.height}, box.number);
+                     },
                  .titleKey = u"ROLL_KASTEN"_s,
                  .current = [this] { return GetModel().box.number; },
-                 .create = {1873, [this] {
-                     GetModel().box = {.number = int(Boxes().size())};
-                     return EditBox(u"ROLL_KASTEN_ANLEGEN"_s);
-                 }},
-                 .edit = {1874, [this](const Z_ListItem &row) {
-                     GetModel().box = Boxes()[size_t(row.GetData()->GetInt32Data())];
-                     return EditBox(u"ROLL_KASTEN_BEARBEITEN"_s);
-                 }},
+                 .create = {1873,
+                            [this] {
+                                GetModel().box = {.number = int(Boxes().size())};
+                                return EditBox(u"ROLL_KASTEN_ANLEGEN"_s);
+                            }},
+                 .edit = {1874,
+                          [this](const Z_ListItem &row) {
+                              GetModel().box = Boxes()[size_t(row.GetData()->GetInt32Data())];
+                              return EditBox(u"ROLL_KASTEN_BEARBEITEN"_s);
+                          }},
                  .remove = {1875, "ROLL_QST_DELETE_KASTEN", [this](const Z_ListItemList &rows) {
-                     for (const Z_ListItem &row : rows) std::erase_if(Boxes(), [&](const Box &box) { return *row.GetData() == box.number; });
-                     for (size_t i = 0; i < Boxes().size(); ++i) Boxes()[i].number = int(i);
-                 }}});
+                                for (const Z_ListItem &row : rows)
+                                    std::erase_if(Boxes(), [&](const Box &box) { return *row.GetData() == box.number; });
+                                for (size_t i = 0; i < Boxes().size(); ++i) Boxes()[i].number = int(i);
+                            }}});
     }
     bool OnOK() override {
         Model &model = GetModel();
@@ -183,22 +192,30 @@ public:
     ListCtrl(ExampleUseCase &useCase, ListView &view, Z_Pac_Basis &pac) : ScreenCtrl{useCase, view, pac} {
         AddList({.id = 5,
                  .columns = {{"ROLL_KURZBEZEICHNUNG", 150}, {"ROLL_BEZEICHNUNG", 250}, {"ZST_AKTIV", 100}},
-                 .fill = [this](Z_ListItemList &rows) {
-                     for (const System &system : GetModel().systems)
-                         rows.Add({system.name, system.title, ZGetText(system.active == 1 ? u"ZST_JA"_s : u"ZST_NEIN"_s)}, system.id);
-                 },
+                 .fill =
+                     [this](Z_ListItemList &rows) {
+                         for (const System &system : GetModel().systems)
+                             rows.Add({system.name, system.title, ZGetText(system.active == 1 ? u"ZST_JA"_s : u"ZST_NEIN"_s)},
+                                      system.id);
+                     },
                  .titleKey = u"ROLL_KASTENSYSTEME"_s,
                  .message = u"M11"_s,
                  .sorted = true,
                  .editMode = true,
                  .current = [this] { return GetModel().edited.id; },
-                 .create = {1200, [this] { return Edit(u"ROLL_KASTENSYSTEM_ANLEGEN"_s, {.id = Z_ID{qint64(GetModel().systems.size()) + 1}}); }},
-                 .edit = {1202, [this](const Z_ListItem &row) {
-                     return Edit(u"ROLL_KASTENSYSTEM_BEARBEITEN"_s, *std::ranges::find(GetModel().systems, row.GetZid(), &System::id));
-                 }},
+                 .create = {1200,
+                            [this] {
+                                return Edit(u"ROLL_KASTENSYSTEM_ANLEGEN"_s, {.id = Z_ID{qint64(GetModel().systems.size()) + 1}});
+                            }},
+                 .edit = {1202,
+                          [this](const Z_ListItem &row) {
+                              return Edit(u"ROLL_KASTENSYSTEM_BEARBEITEN"_s,
+                                          *std::ranges::find(GetModel().systems, row.GetZid(), &System::id));
+                          }},
                  .remove = {1201, "ROLL_QST_DELETE_SYSTEME", [this](const Z_ListItemList &rows) {
-                     for (const Z_ListItem &row : rows) std::erase_if(GetModel().systems, [&](const System &s) { return s.id == row.GetZid(); });
-                 }}});
+                                for (const Z_ListItem &row : rows)
+                                    std::erase_if(GetModel().systems, [&](const System &s) { return s.id == row.GetZid(); });
+                            }}});
     }
 
 private:

@@ -39,10 +39,12 @@ public:
 class TreeCtrl : public ScreenCtrl<ExampleUseCase, TreeView> {
 public:
     TreeCtrl(ExampleUseCase &useCase, TreeView &view, Z_Pac_Basis &pac) : ScreenCtrl{useCase, view, pac} {
-        AddCommand(1200, [this] { ++created; }, [this] {
-            const auto *const selected = GetView().GetTreeView(1)->GetSelectedData();
-            return selected && *selected == 0;
-        });
+        AddCommand(
+            1200, [this] { ++created; },
+            [this] {
+                const auto *const selected = GetView().GetTreeView(1)->GetSelectedData();
+                return selected && *selected == 0;
+            });
         AddCommand(Commands::create, [this] { DelegateCommandTo(1200); });
     }
     int created = 0;
@@ -60,7 +62,8 @@ public:
     explicit MainView(Model &model) : ScreenView{model, mainPanel} {}
     bool LoadPanel(Z_WidgetContainer &panel) override {
         ZGetMainPanel()->SetTitle(u"Rollladen-Stammdaten"_s);
-        ZGetMainPanel()->SetMenuBar({{"ROLL_MENUE_DATEI", {1200, 1201, 0, Commands::closeWindow}}, {"ROLL_MENUE_HILFE", {Commands::help}}});
+        ZGetMainPanel()->SetMenuBar(
+            {{"ROLL_MENUE_DATEI", {1200, 1201, 0, Commands::closeWindow}}, {"ROLL_MENUE_HILFE", {Commands::help}}});
         ZGetMainPanel()->SetToolBar(ZGetText(u"GRD_STANDARD"_s), {1200, 1202, 1201, 1214});
         return ScreenView::LoadPanel(panel);
     }
@@ -94,15 +97,19 @@ class MainWindow : public testing::Test {
 protected:
     MainWindow() {
         ZGetUcServer().RegisterUseCase<ExampleUseCase>(nullptr);
-        ZGetActiveCommandManager().Register({{1200, "ROLL_BEFEHL_NEU", "NEW"}, {1201, "ROLL_BEFEHL_LOESCHEN", "DELETE"},
-                                             {1202, "ROLL_BEFEHL_BEARBEITEN", "EDIT"}, {1214, "ROLL_BEFEHL_EDITMODUS", "EDITMODE"}});
+        ZGetActiveCommandManager().Register({{1200, "ROLL_BEFEHL_NEU", "NEW"},
+                                             {1201, "ROLL_BEFEHL_LOESCHEN", "DELETE"},
+                                             {1202, "ROLL_BEFEHL_BEARBEITEN", "EDIT"},
+                                             {1214, "ROLL_BEFEHL_EDITMODUS", "EDITMODE"}});
         ZGetActiveCommandManager().SetEditModeTest([] { return true; });
         UseCase<ExampleUseCase>()->GetModel()->systems = Model{}.systems;
         pac = std::make_unique<MainPac>(Z_PacRunAsMainPac{}, nullptr);
         started = pac->Start();
         window.emplace(ZGetMainPanel()->GetContainer());
     }
-    ~MainWindow() override { ZGetActiveCommandManager().SetEditModeTest([] { return ZGetVeskUserManager().IsEditMode(); }); }
+    ~MainWindow() override {
+        ZGetActiveCommandManager().SetEditModeTest([] { return ZGetVeskUserManager().IsEditMode(); });
+    }
     bool IsEnabled(int command) const { return ZGetActiveCommandManager().IsEnabled(command, nullptr); }
 
     ScriptedUser user;

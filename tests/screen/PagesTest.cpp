@@ -9,10 +9,10 @@ using namespace Example;
 namespace {
 
 const Panel<System> namePanel{"PAGE_NAME", {edit(8, "ROLL_KURZBEZEICHNUNG", &System::name, key(20))}};
-const Panel<System> measuresPanel{"PAGE_MEASURES", {edit(25, "ROLL_KASTENKORREKTUR", &System::correction, millimetre()),
-                                                   edit(27, "ROLL_ABZUGVERSTAERKUNG", &System::deduction, validator([] {
-                                                            return std::make_unique<Z_NumberValidator>(Millimetres(), 0.01, 99);
-                                                        }))}};
+const Panel<System> measuresPanel{"PAGE_MEASURES",
+                                  {edit(25, "ROLL_KASTENKORREKTUR", &System::correction, millimetre()),
+                                   edit(27, "ROLL_ABZUGVERSTAERKUNG", &System::deduction,
+                                        validator([] { return std::make_unique<Z_NumberValidator>(Millimetres(), 0.01, 99); }))}};
 
 template <const Panel<System> &panel> class PageView : public EditView<Model, System> {
 public:
@@ -36,8 +36,9 @@ public:
     using ScreenPac<PageCtrl<panel>>::ScreenPac;
 };
 
-const Panel<System> frame{"PAGES", {edit(3, "ROLL_BEZEICHNUNG", &System::title, readOnly),
-                                    tabs(5000, {{5100, "ZST_FALZKZALLGEMEIN"}, {5200, "ROLL_MASSE"}})}};
+const Panel<System> frame{
+    "PAGES",
+    {edit(3, "ROLL_BEZEICHNUNG", &System::title, readOnly), tabs(5000, {{5100, "ZST_FALZKZALLGEMEIN"}, {5200, "ROLL_MASSE"}})}};
 
 class FrameCtrl : public ScreenCtrl<ExampleUseCase, PageView<frame>> {
 public:
@@ -67,7 +68,9 @@ protected:
         model->edited = Model{}.systems[0];
         steps.clear();
     }
-    bool Run(const Z_PacRunMode &mode = Z_PacRunAsDlg{u"ROLL_KASTENSYSTEM_BEARBEITEN"_s}) { return FramePac{mode, nullptr}.Start(); }
+    bool Run(const Z_PacRunMode &mode = Z_PacRunAsDlg{u"ROLL_KASTENSYSTEM_BEARBEITEN"_s}) {
+        return FramePac{mode, nullptr}.Start();
+    }
 
     Model *model;
     ScriptedUser user;

@@ -15,19 +15,22 @@ class LockedCtrl : public ScreenCtrl<ExampleUseCase, Example::ListView> {
 public:
     LockedCtrl(ExampleUseCase &useCase, Example::ListView &view, Z_Pac_Basis &pac) : ScreenCtrl{useCase, view, pac} {
         AddList({.id = 5,
-                 .columns = {{"ROLL_KURZBEZEICHNUNG"}, {"ROLL_BEZEICHNUNG", 100, nullptr, [this] { return GetModel().edited.material == 0; }}},
+                 .columns = {{"ROLL_KURZBEZEICHNUNG"},
+                             {"ROLL_BEZEICHNUNG", 100, nullptr, [this] { return GetModel().edited.material == 0; }}},
                  .pictures = {u"UNLOCK"_s, u"LOCK"_s},
-                 .fill = [this](Z_ListItemList &rows) {
-                     for (const System &system : GetModel().systems)
-                         rows.Add({system.name, system.title}, system.id).SetPictureID(rows.Anzahl() == 1);
-                 },
+                 .fill =
+                     [this](Z_ListItemList &rows) {
+                         for (const System &system : GetModel().systems)
+                             rows.Add({system.name, system.title}, system.id).SetPictureID(rows.Anzahl() == 1);
+                     },
                  .message = u"M11"_s,
                  .create = {1200, [] { return true; }},
                  .remove = {1201, "ROLL_QST_DELETE_SYSTEME", [](const Z_ListItemList &) {}},
-                 .allows = [this](int command, const Z_ListItemList &selected) {
-                     if (command == 1200) return GetModel().systems.size() < 3;
-                     return std::ranges::none_of(selected, [](const Z_ListItem &row) { return row.GetPictureID() == 1; });
-                 }});
+                 .allows =
+                     [this](int command, const Z_ListItemList &selected) {
+                         if (command == 1200) return GetModel().systems.size() < 3;
+                         return std::ranges::none_of(selected, [](const Z_ListItem &row) { return row.GetPictureID() == 1; });
+                     }});
     }
 };
 
@@ -78,14 +81,18 @@ protected:
         model.canStore = true;
     }
     // The manager outlives the test.
-    ~Screens() override { commands.SetEditModeTest([] { return ZGetVeskUserManager().IsEditMode(); }); }
+    ~Screens() override {
+        commands.SetEditModeTest([] { return ZGetVeskUserManager().IsEditMode(); });
+    }
 
     static Model &GetModel() {
         ZGetUcServer().RegisterUseCase<ExampleUseCase>(nullptr);
         return *UseCase<ExampleUseCase>()->GetModel();
     }
 
-    bool RunSystem(const Z_PacRunMode &mode = Z_PacRunAsDlg{u"ROLL_KASTENSYSTEM_BEARBEITEN"_s}) { return SystemPac{mode, nullptr}.Start(); }
+    bool RunSystem(const Z_PacRunMode &mode = Z_PacRunAsDlg{u"ROLL_KASTENSYSTEM_BEARBEITEN"_s}) {
+        return SystemPac{mode, nullptr}.Start();
+    }
     bool RunList() { return ListPac{Z_PacRunAsCloseDlg{u"ROLL_KASTENSYSTEME"_s}, nullptr}.Start(); }
 
     Z_CommandManager &commands = ZGetActiveCommandManager();

@@ -105,7 +105,9 @@ TEST(UserInput, AButtonIsPressedBetweenTheKeysAroundIt) {
     });
     window.show();
     ASSERT_TRUE(QTest::qWaitForWindowActive(&window));
-    const auto type = [&](char key, Qt::KeyboardModifiers modifiers = {}) { QTest::keyClick(window.windowHandle(), key, modifiers); };
+    const auto type = [&](char key, Qt::KeyboardModifiers modifiers = {}) {
+        QTest::keyClick(window.windowHandle(), key, modifiers);
+    };
     const auto click = [&] { QTest::mouseClick(window.windowHandle(), Qt::LeftButton, {}, button.geometry().center()); };
     type('1');
     type('2');
@@ -135,8 +137,8 @@ TEST(UserInput, ADoubleClickCountsWhereItBegan) {
         const QPointF place = window.mapToGlobal(row);
         time += 100;
         for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease})
-            qt_handleMouseEvent(window.windowHandle(), row, place, type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton,
-                                Qt::LeftButton, type, {}, time);
+            qt_handleMouseEvent(window.windowHandle(), row, place,
+                                type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton, Qt::LeftButton, type, {}, time);
         QCoreApplication::processEvents();
     };
     auto dialog = std::make_unique<QPushButton>();

@@ -22,6 +22,7 @@ const PanelTable listPanel{"KAESTEN", {Panels::list(5, Befehl::hauptliste, {3, 1
 class KaestenDialog : public ListenSeite<Z_Uc_KastenSystem> {
 public:
     explicit KaestenDialog(Z_Pac_Basis *parent)
+        // clang-format off
         : ListenSeite{Z_PacRunAsDlg{u"ROLL_KASTEN"_s},
                       parent,
                       {listPanel, {}, [](auto &model, Z_Pac_Basis &pac) {
@@ -34,6 +35,7 @@ public:
                                                           .duplicate = {Befehl::duplizieren},
                                                           .remove = {.questionKey = "ROLL_QST_DELETE_KASTEN"}})};
                        }}} {}
+    // clang-format on
 };
 
 TEST_F(MainScreen, ElementsAreCopiedUnderAShortNameOfTheirOwn) {

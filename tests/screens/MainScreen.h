@@ -51,7 +51,9 @@ protected:
     static Z_ListView &GetRows() { return GetList().Get<Z_ListView>(5); }
 
     static Z_TreeView &GetTree() { return GetWindow().Panel(Hauptfenster::auswahlbaum).Get<Z_TreeView>(1); }
-    static ZSarvelin_ExpListItemData GetNode() { return dynamic_cast<const ZSarvelin_ExpListItemData &>(*GetTree().GetSelectedData()); }
+    static ZSarvelin_ExpListItemData GetNode() {
+        return dynamic_cast<const ZSarvelin_ExpListItemData &>(*GetTree().GetSelectedData());
+    }
     // With a click.
     static void Select(int typ, Z_ID id) {
         Z_TreeView &tree = GetTree();

@@ -130,7 +130,8 @@ TEST_F(MainScreen, ManufacturersAreCreatedNamedAndDeleted) {
         dialog.Press(Z_Dialog::ok);
     });
     Run(Befehl::neu);
-    EXPECT_EQ(user.GetMessages(), (QStringList{ZGetText(u"ROLL_MSG_KURZBEZEICHNUNG_EMPTY"_s), ZGetText(u"ROLL_MSG_KURZBEZEICHNUNG_VORHANDEN"_s)}));
+    EXPECT_EQ(user.GetMessages(),
+              (QStringList{ZGetText(u"ROLL_MSG_KURZBEZEICHNUNG_EMPTY"_s), ZGetText(u"ROLL_MSG_KURZBEZEICHNUNG_VORHANDEN"_s)}));
     const Z_ID neu = UseCase<Z_Uc_Sarvelin>()->GetHerstellerID(u"NEU1"_s);
     ASSERT_TRUE(neu.IsValid());
     EXPECT_EQ(GetNode(), (ZSarvelin_ExpListItemData{1, neu}));

@@ -34,7 +34,8 @@ protected:
     }
     static void GoTo(Window editor, int page) {
         auto &tabs = editor.Get<Z_TabContainer>(5000);
-        while (tabs.GetCurrentPage() != page) QTest::keyClick(tabs.tabBar(), tabs.GetCurrentPage() < page ? Qt::Key_Right : Qt::Key_Left);
+        while (tabs.GetCurrentPage() != page)
+            QTest::keyClick(tabs.tabBar(), tabs.GetCurrentPage() < page ? Qt::Key_Right : Qt::Key_Left);
         editor.SavePicture(u"Page%1"_s.arg(page));
         editor.CheckLayout();
     }
@@ -76,7 +77,8 @@ TEST_F(RollladenSysteme, AllPagesAreStoredTogether) {
     EXPECT_EQ(system->GetProfilverstaerkungAb(), 1850.5);
     EXPECT_EQ(system->GetKastenPanzerTeilung(), 1);
     EXPECT_EQ(system->GetFuehrungsDaten().minlichte, 410.0);
-    EXPECT_EQ(system->GetFuehrungsDaten().pfostenbereich.links.zusatzleiste.id, UseCase<Z_Uc_RollladenSystem>()->GetProfilID(u"ZL-12"_s, 1));
+    EXPECT_EQ(system->GetFuehrungsDaten().pfostenbereich.links.zusatzleiste.id,
+              UseCase<Z_Uc_RollladenSystem>()->GetProfilID(u"ZL-12"_s, 1));
     ASSERT_EQ(system->GetAnschlussObenListe().Anzahl(), 2);
     EXPECT_EQ(system->GetAnschlussObenListe().pElement(1)->kurzbez, u"LAIBUNG"_s);
     EXPECT_EQ(system->GetAnschlussObenListe().pElement(1)->korrekturabroll, -3.25);
@@ -150,7 +152,8 @@ TEST_F(RollladenSysteme, ANewSystemNeedsAShortNameOfItsOwn) {
         neu.Press(Z_Dialog::ok);
     });
     GetList().Press(3);
-    EXPECT_EQ(user.GetMessages(), (QStringList{Message("ROLL_MSG_KURZBEZEICHNUNG_EMPTY"), Message("ROLL_MSG_KURZBEZEICHNUNG_VORHANDEN")}));
+    EXPECT_EQ(user.GetMessages(),
+              (QStringList{Message("ROLL_MSG_KURZBEZEICHNUNG_EMPTY"), Message("ROLL_MSG_KURZBEZEICHNUNG_VORHANDEN")}));
     ASSERT_TRUE(Load(u"NEU"_s));
     EXPECT_EQ(Load(u"NEU"_s)->GetFuehrungsDaten().materialbezug, Z_FuehrungsDaten::Profile);
     const Z_ListItemList selected = GetRows().GetSelectedItems();

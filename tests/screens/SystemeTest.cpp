@@ -568,9 +568,7 @@ TEST_F(Systeme, EscapeAndLoggingOutAskForChangedInsertHeights) {
         box.Key(Qt::Key_Escape);
         EXPECT_EQ(user.GetMessages().size(), told + 1);
     });
-    user.Does([&](Window hoehen) {
-        DeleteInsertHeight(hoehen);
-    });
+    user.Does([&](Window hoehen) { DeleteInsertHeight(hoehen); });
     Edit(kasten, 1);
 
     user.Does(editBox);

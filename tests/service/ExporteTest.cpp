@@ -30,11 +30,15 @@ protected:
 
     std::string ExportAufmass(const QString &path) { return Ask(u"$export_aufmass_data"_s, {{u"aufmass_data_dir"_s, path}}); }
     std::string ExportArtikel(const QString &von, int number, const QString &name = u"art.xml"_s) {
-        return Ask(u"$ART2MAWI"_s, {{u"hersteller"_s, von}, {u"FileName"_s, name.isEmpty() ? name : folder.filePath(name)},
-                                    {u"CurrentFileNbr"_s, number}, {u"isolanguagecode"_s, u"de"_s}, {u"isowaehrungcode"_s, u"EUR"_s}});
+        return Ask(u"$ART2MAWI"_s, {{u"hersteller"_s, von},
+                                    {u"FileName"_s, name.isEmpty() ? name : folder.filePath(name)},
+                                    {u"CurrentFileNbr"_s, number},
+                                    {u"isolanguagecode"_s, u"de"_s},
+                                    {u"isowaehrungcode"_s, u"EUR"_s}});
     }
     static std::string Okfail(bool ok, int number) {
-        return "server_sarvelin\n  okfail " + std::string{ok ? "true" : "false"} + "\n  CurrentFileNbr " + std::to_string(number) + "\n";
+        return "server_sarvelin\n  okfail " + std::string{ok ? "true" : "false"} + "\n  CurrentFileNbr " +
+               std::to_string(number) + "\n";
     }
 
     QTemporaryDir folder;
@@ -44,7 +48,8 @@ protected:
 
 TEST_F(ExporteTest, EachManufacturerHasAFileOfItsSystemsAndBoxes) {
     const Z_ID kastensystem = Add<Z_Sarvel_KastenSystem>(u"KS"_s, [&](auto &system) {
-        for (const QString &kurzbez : {u"b"_s, u"ä"_s, u"A"_s, u"b"_s}) AddTo(system.GetKastenListe(), kurzbez).kastenhoehe = 165.5;
+        for (const QString &kurzbez : {u"b"_s, u"ä"_s, u"A"_s, u"b"_s})
+            AddTo(system.GetKastenListe(), kurzbez).kastenhoehe = 165.5;
     });
     Add<Z_Sarvel_RollladenSystem>(u"RS2"_s);
     Add<Z_Sarvel_RollladenSystem>(u"RS1"_s, [&](auto &system) {
@@ -61,7 +66,8 @@ TEST_F(ExporteTest, EachManufacturerHasAFileOfItsSystemsAndBoxes) {
 
     // Twice, over the files of the first time.
     for (int i = 0; i < 2; ++i) EXPECT_EQ(ExportAufmass(folder.path() + u'\\'), "service_data\n  return true\n");
-    EXPECT_EQ(Files(u"Rollladen-Export"_s), (QStringList{u"MUSTER_Rollladendaten.xml"_s, u"twice_Rollladendaten.xml"_s, u"twice__Rollladendaten.xml"_s}));
+    EXPECT_EQ(Files(u"Rollladen-Export"_s),
+              (QStringList{u"MUSTER_Rollladendaten.xml"_s, u"twice_Rollladendaten.xml"_s, u"twice__Rollladendaten.xml"_s}));
     EXPECT_TRUE(QFile::exists(folder.filePath(u"Rollladen-Export/..%5Cx%2Fy_Rollladendaten.xml"_s)));
     const std::string kasten = "\"\n                kastenhoehe 165.5\n";
     EXPECT_EQ(Read(u"Rollladen-Export/MUSTER_Rollladendaten.xml"_s), R"(hersteller
@@ -130,7 +136,8 @@ TEST_F(ExporteTest, MeasurementsLeaveOutWhatIsDamaged) {
 }
 
 TEST_F(ExporteTest, VariantsBecomeArticles) {
-    const Z_ID palette = Add<Z_Sarvel_AusfPalette>(u"W"_s), rabatt = Add<Z_Sarvel_Rabattgruppe>(u"RG"_s, [](auto &r) { r.SetProzentsatz(5); });
+    const Z_ID palette = Add<Z_Sarvel_AusfPalette>(u"W"_s),
+               rabatt = Add<Z_Sarvel_Rabattgruppe>(u"RG"_s, [](auto &r) { r.SetProzentsatz(5); });
     const Z_ID eintrag = Add<Z_Sarvel_AusfTabelle>({}, [&](auto &e) {
         e.SetAusfNr(u"7"_s);
         e.SetAusfProfil(palette);

@@ -29,7 +29,8 @@ protected:
         const Z_ExchangeItemClass arguments = ToRecord({{u"sprache"_s, u"en"_s}});
         ServiceContext context{*workspace, arguments};
         Z_ExchangeItemClass answer{u"answer"_s};
-        for (const auto &[profilart, id] : profile) BuildProfilRecord(answer.AddRecord(u"profil"_s), profilart, id, u"F"_s, context);
+        for (const auto &[profilart, id] : profile)
+            BuildProfilRecord(answer.AddRecord(u"profil"_s), profilart, id, u"F"_s, context);
         return Describe(answer).toStdString();
     }
 };
@@ -169,8 +170,12 @@ TEST_F(ProfilRecordTest, KastenprofilHasReinforcementsUpToEachLength) {
 TEST_F(ProfilRecordTest, TheKindAskedForDecides) {
     const Z_ID profil = AddProfil(u"P"_s, 3, [](Profil &p) { p.SetNutbreite(55); });
     for (const auto &[profilart, formel, end] :
-         {std::tuple{1, false, "zusatzprofilliste []\n"}, {3, true, "    deckbreite 55.0\n    techabwicklung 0.0\n    mechabwicklung 0.0\n    gewicht 0.0\n    zusatzprofilliste []\n"},
-          {4, true, "zeitenliste []\n"}, {5, true, "fertigmassdicke 0.0\n"}, {9, true, "fertigmassdicke 0.0\n"}}) {
+         {std::tuple{1, false, "zusatzprofilliste []\n"},
+          {3, true,
+           "    deckbreite 55.0\n    techabwicklung 0.0\n    mechabwicklung 0.0\n    gewicht 0.0\n    zusatzprofilliste []\n"},
+          {4, true, "zeitenliste []\n"},
+          {5, true, "fertigmassdicke 0.0\n"},
+          {9, true, "fertigmassdicke 0.0\n"}}) {
         const std::string record = Build({{profilart, profil}});
         EXPECT_EQ(Count(record, "kurzbez \"P\"\n    formel \"F\""), formel) << profilart;
         EXPECT_TRUE(record.ends_with(end)) << profilart << record;
@@ -179,7 +184,8 @@ TEST_F(ProfilRecordTest, TheKindAskedForDecides) {
 
 TEST_F(ProfilRecordTest, EachProfileIsWrittenInFullOnce) {
     // Another one of the same short name is not the same profile.
-    const Z_ID first = AddProfil(u"Z"_s, 4), second = AddProfil(u"Z"_s, 5, [](Profil &profil) { profil.SetBezeichnung(u"other"_s); });
+    const Z_ID first = AddProfil(u"Z"_s, 4),
+               second = AddProfil(u"Z"_s, 5, [](Profil &profil) { profil.SetBezeichnung(u"other"_s); });
     const std::string record = Build({{4, first}, {5, second}, {4, first}});
     EXPECT_EQ(Count(record, "bezeichnung \"Z lang\""), 1);
     EXPECT_EQ(Count(record, "bezeichnung \"other\""), 1);
@@ -233,7 +239,8 @@ TEST_F(ServiceTest, SlatTellsItsMeasuresAndTheArticleOfItsAluminiumPart) {
     article.Add(u"kurzbezeichnung"_s, u"Alu"_s);
     article.Add(u"ekpreis"_s, Z_Currency{12.34});
     // Slats belong to no manufacturer.
-    const Arguments arguments{{u"servicenr"_s, 10}, {u"hersteller"_s, u"nobody"_s}, {u"kurzbez"_s, u"L"_s}, {u"sprache"_s, u"en"_s}};
+    const Arguments arguments{
+        {u"servicenr"_s, 10}, {u"hersteller"_s, u"nobody"_s}, {u"kurzbez"_s, u"L"_s}, {u"sprache"_s, u"en"_s}};
     EXPECT_EQ(Ask(u"$get_konstruktion_data"_s, arguments), R"(server_sarvelin
   rollladenleiste
     exist 1

@@ -199,12 +199,15 @@ TEST_F(RollladenSystemTest, RailsAreSlatsOrProfilesOfTheModule) {
     const std::string missing = "exist 0\n    kurzbez \"\"\n", zubehoer = "  zubehoer\n    artnr \"\"\n";
 
     const std::string slats = Service(1, {{u"kurzbez"_s, u"RS0"_s}}, u"aussenbereich"_s);
-    EXPECT_TRUE(slats.starts_with("aussenbereich\n  fuehrungsleiste\n    exist 1\n    kurzbez \"L\"\n    bezeichnung \"L lang\"")) << slats;
+    EXPECT_TRUE(slats.starts_with("aussenbereich\n  fuehrungsleiste\n    exist 1\n    kurzbez \"L\"\n    bezeichnung \"L lang\""))
+        << slats;
     EXPECT_TRUE(slats.ends_with("  zusatzleiste\n    " + missing + "  aufsatzleiste\n    " + missing + zubehoer)) << slats;
     // A value that nobody knows counts as profiles.
     for (const QString &system : {u"RS1"_s, u"RS3"_s}) {
         const std::string profiles = Service(1, {{u"kurzbez"_s, system}}, u"aussenbereich"_s);
-        EXPECT_TRUE(profiles.starts_with("aussenbereich\n  fuehrungsleiste\n    exist 1\n    kurzbez \"P\"\n    bezeichnung \"P lang\"")) << profiles;
+        EXPECT_TRUE(
+            profiles.starts_with("aussenbereich\n  fuehrungsleiste\n    exist 1\n    kurzbez \"P\"\n    bezeichnung \"P lang\""))
+            << profiles;
         EXPECT_TRUE(profiles.ends_with("  zusatzleiste\n    " + missing + zubehoer)) << profiles;
     }
     // Told whole in the outer area, and only named in the next one.
@@ -282,7 +285,8 @@ TEST_F(RollladenSystemTest, BottomConnectionHasFormulasOfItsOwn) {
     schnittwinkel 7.5
 )");
     for (const QString &kurzbez : {u"AU0"_s, u"AU4"_s})
-        EXPECT_EQ(Service(6, {{u"rollladensystem"_s, u"RS"_s}, {u"kurzbez"_s, kurzbez}}, u"formelfuehrung"_s), "formelfuehrung \"\"\n");
+        EXPECT_EQ(Service(6, {{u"rollladensystem"_s, u"RS"_s}, {u"kurzbez"_s, kurzbez}}, u"formelfuehrung"_s),
+                  "formelfuehrung \"\"\n");
 }
 
 TEST_F(RollladenSystemTest, ConnectionsAreListedByNumber) {

@@ -265,15 +265,16 @@ TEST_F(SystemsTest, ProfilesOfABoxFollowTheSystemsMaterial) {
 )";
 
     const std::string fremde = "  kastenprofilliste []\n"
-                               "    kastenprofil\n      exist 1\n      kurzbez \"Nr 7\"" + verwendung +
-                               "    profilbaugruppe\n      exist 1\n      kurzbez \"Nr 6\"" + verwendung;
+                               "    kastenprofil\n      exist 1\n      kurzbez \"Nr 7\"" +
+                               verwendung + "    profilbaugruppe\n      exist 1\n      kurzbez \"Nr 6\"" + verwendung;
     EXPECT_EQ(Service(7, {{u"kastensystem"_s, u"KS2"_s}, {u"kasten"_s, u"K165"_s}}), "server_sarvelin\n" + fremde + fremde);
 
     const std::string eigene = Service(7, {{u"kastensystem"_s, u"KS0"_s}, {u"kasten"_s, u"K165"_s}});
     EXPECT_EQ(Count(eigene, "kurzbez \"KP\""), 4);
     EXPECT_EQ(Count(eigene, "vsttabellenliste"), 1) << "the profile is written whole once";
     EXPECT_EQ(Count(eigene, verwendung), 4);
-    EXPECT_TRUE(eigene.ends_with("    zusatzprofil\n      exist 1\n      kurzbez \"KP\"\n      formel \"\"" + verwendung)) << eigene;
+    EXPECT_TRUE(eigene.ends_with("    zusatzprofil\n      exist 1\n      kurzbez \"KP\"\n      formel \"\"" + verwendung))
+        << eigene;
 }
 
 TEST_F(SystemsTest, ProfilesOfACurtainFollowTheSystemsMaterial) {
@@ -326,7 +327,8 @@ TEST_F(SystemsTest, ProfilesOfACurtainFollowTheSystemsMaterial) {
       exist 1
       kurzbez "PP"
       formel "RPH/37"
-      bezeichnung "PP lang")")) << eigene;
+      bezeichnung "PP lang")"))
+        << eigene;
     EXPECT_TRUE(eigene.ends_with(R"(
     zusatzprofil
       exist 1

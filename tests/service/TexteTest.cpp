@@ -34,11 +34,16 @@ protected:
         });
     }
     std::string Bezeichnung(const QString &kennung, const QString &kurzbez, const QString &von = u"MUSTER"_s) {
-        return Ask(u"$get_bezeichnung"_s, {{u"hersteller"_s, von}, {u"kennung"_s, kennung}, {u"kurzbez"_s, kurzbez}}, u"bezeichnung"_s);
+        return Ask(u"$get_bezeichnung"_s, {{u"hersteller"_s, von}, {u"kennung"_s, kennung}, {u"kurzbez"_s, kurzbez}},
+                   u"bezeichnung"_s);
     }
-    std::string Drucktext(const QString &kennung, const QString &kurzbez, const QString &profilart = {}, const QString &sprache = {}) {
-        return Ask(u"$get_drucktext"_s, {{u"hersteller"_s, u"MUSTER"_s}, {u"kennung"_s, kennung}, {u"kurzbez"_s, kurzbez},
-                                         {u"profilart"_s, profilart}, {u"sprache"_s, sprache}});
+    std::string Drucktext(const QString &kennung, const QString &kurzbez, const QString &profilart = {},
+                          const QString &sprache = {}) {
+        return Ask(u"$get_drucktext"_s, {{u"hersteller"_s, u"MUSTER"_s},
+                                         {u"kennung"_s, kennung},
+                                         {u"kurzbez"_s, kurzbez},
+                                         {u"profilart"_s, profilart},
+                                         {u"sprache"_s, sprache}});
     }
 };
 
@@ -115,24 +120,31 @@ TEST_F(TexteTest, RailsToPickAreSlatsOrProfiles) {
         Add<Z_Sarvel_ProfileAllg>(u"P"_s + kurzbez, [](auto &profil) { profil.SetProfilart(1); });
     }
     Add<Z_Sarvel_RollladenleistenHolz>(u"LX"_s, [](auto &leiste) { leiste.SetAktiv(0); });
-    Add<Z_Sarvel_ProfileAllg>(u"PX"_s, [](auto &profil) { profil.SetProfilart(1); profil.SetAktiv(2); });
+    Add<Z_Sarvel_ProfileAllg>(u"PX"_s, [](auto &profil) {
+        profil.SetProfilart(1);
+        profil.SetAktiv(2);
+    });
     Add<Z_Sarvel_ProfileAllg>(u"PY"_s, [](auto &profil) { profil.SetProfilart(2); });
     const auto expected = [](const std::string &kind) {
         std::string text = "server_sarvelin\n  profilliste []\n";
         for (const std::string &name : {kind + "A", kind + "B"})
-            text += "    profil\n      kurzbez \"" + name + "\"\n      bezeichnung \"" + name + " lang\"\n      drucktext \"" + name + " deutsch\"\n";
+            text += "    profil\n      kurzbez \"" + name + "\"\n      bezeichnung \"" + name + " lang\"\n      drucktext \"" +
+                    name + " deutsch\"\n";
         return text;
     };
     EXPECT_EQ(Ask(u"$get_konstruktion_data"_s, {{u"servicenr"_s, 17}}), expected("L"));
     for (const int bezug : {1, 2}) EXPECT_EQ(Service(17, {{u"matartprofil"_s, bezug}}), expected("P"));
-    EXPECT_EQ(Ask(u"$get_konstruktion_data"_s, {{u"servicenr"_s, 17}, {u"matartprofil"_s, 1}}), "server_sarvelin\n  profilliste []\n");
+    EXPECT_EQ(Ask(u"$get_konstruktion_data"_s, {{u"servicenr"_s, 17}, {u"matartprofil"_s, 1}}),
+              "server_sarvelin\n  profilliste []\n");
 }
 
 TEST_F(TexteTest, DesignationsAndPrintTextsAreFoundByTheirCodes) {
+    // clang-format off
     Add<Z_Sarvel_RollladenSystem>(u"S"_s, [](auto &s) { s.SetBezeichnung(u"RS"_s); s.GetDrucktext().SetText(u"de"_s, u"rs"_s); });
     Add<Z_Sarvel_KastenSystem>(u"S"_s, [](auto &s) { s.SetBezeichnung(u"KS"_s); s.GetDrucktext().SetText(u"de"_s, u"ks"_s); });
     Add<Z_Sarvel_PanzerSystem>(u"S"_s, [](auto &s) { s.SetBezeichnung(u"PS"_s); s.GetDrucktext().SetText(u"de"_s, u"ps"_s); });
     Add<Z_Sarvel_BedienSystem>(u"S"_s, [](auto &s) { s.SetBezeichnung(u"BS"_s); s.GetDrucktext().SetText(u"de"_s, u"bs"_s); });
+    // clang-format on
     for (int tabelle = 0; tabelle < 6; ++tabelle) AddAusfuehrung(u"0007"_s, tabelle, u"T%1"_s.arg(tabelle));
     for (int profilart = 1; profilart < 6; ++profilart)
         Add<Z_Sarvel_ProfileAllg>(u"P"_s, [&](auto &profil) {
@@ -140,7 +152,9 @@ TEST_F(TexteTest, DesignationsAndPrintTextsAreFoundByTheirCodes) {
             profil.GetDrucktext().SetText(u"de"_s, u"p%1"_s.arg(profilart));
         });
 
-    const auto found = [](const std::string &text) { return "server_sarvelin\n  drucktext \"" + text + "\"\n  call_return true\n"; };
+    const auto found = [](const std::string &text) {
+        return "server_sarvelin\n  drucktext \"" + text + "\"\n  call_return true\n";
+    };
     for (const QString &kennung : {u"RS"_s, u"KS"_s, u"PS"_s, u"BS"_s}) {
         EXPECT_EQ(Bezeichnung(kennung, u"S"_s), "bezeichnung \"" + kennung.toStdString() + "\"\n");
         EXPECT_EQ(Drucktext(kennung, u"S"_s), found(kennung.toLower().toStdString()));
@@ -150,7 +164,8 @@ TEST_F(TexteTest, DesignationsAndPrintTextsAreFoundByTheirCodes) {
     for (const QString &kennung : {u"AE"_s, u"AZ"_s, u"rs"_s}) EXPECT_EQ(Bezeichnung(kennung, u"0007"_s), "nothing");
     EXPECT_EQ(Bezeichnung(u"AR"_s, u"7"_s), "nothing") << "the number counts as it stands";
 
-    for (const auto &[kennung, text] : {std::pair{u"RP"_s, "p1"}, {u"KP"_s, "p2"}, {u"PP"_s, "p3"}, {u"ZP"_s, "p4"}, {u"VP"_s, "p5"}})
+    for (const auto &[kennung, text] :
+         {std::pair{u"RP"_s, "p1"}, {u"KP"_s, "p2"}, {u"PP"_s, "p3"}, {u"ZP"_s, "p4"}, {u"VP"_s, "p5"}})
         EXPECT_EQ(Drucktext(kennung, u"P"_s), found(text));
     for (const auto &[profilart, palette] :
          {std::pair{u"RP"_s, "T0"}, {u"KP"_s, "T1"}, {u"PP"_s, "T2"}, {u"PE"_s, "T3"}, {u"ZP"_s, "T4"}, {u"VP"_s, "T5"}})
@@ -163,11 +178,17 @@ TEST_F(TexteTest, DesignationsAndPrintTextsAreFoundByTheirCodes) {
     const auto ausfbezeichnung = [&](const QString &profilart) {
         return Ask(u"$get_ausfbezeichnung"_s, {{u"hersteller"_s, u"MUSTER"_s}, {u"ausfnr"_s, 7}, {u"profilart"_s, profilart}});
     };
-    for (const auto &[profilart, palette] :
-         {std::pair{u"R"_s, "T0"}, {u"K"_s, "T1"}, {u"P"_s, "T2"}, {u"E"_s, "T3"}, {u"Z"_s, "T4"}, {u"V"_s, "T5"}, {u"v"_s, "T0"}})
+    for (const auto &[profilart, palette] : {std::pair{u"R"_s, "T0"},
+                                             {u"K"_s, "T1"},
+                                             {u"P"_s, "T2"},
+                                             {u"E"_s, "T3"},
+                                             {u"Z"_s, "T4"},
+                                             {u"V"_s, "T5"},
+                                             {u"v"_s, "T0"}})
         EXPECT_EQ(ausfbezeichnung(profilart), "server_sarvelin\n  ausfuehrung\n    kurzbez \"" + std::string{palette} +
                                                   "\"\n    bezeichnung \"" + palette + " lang\"\n  call_return true\n");
-    EXPECT_EQ(Ask(u"$get_ausfbezeichnung"_s, {{u"hersteller"_s, u"MUSTER"_s}, {u"ausfnr"_s, u""_s}, {u"profilart"_s, u"R"_s}}), "server_sarvelin\n")
+    EXPECT_EQ(Ask(u"$get_ausfbezeichnung"_s, {{u"hersteller"_s, u"MUSTER"_s}, {u"ausfnr"_s, u""_s}, {u"profilart"_s, u"R"_s}}),
+              "server_sarvelin\n")
         << "an empty number is 0000";
     EXPECT_EQ(Ask(u"$get_ausfbezeichnung"_s, {{u"hersteller"_s, u"MUSTER"_s}, {u"profilart"_s, u"R"_s}}), "no answer");
 }
@@ -182,7 +203,8 @@ TEST_F(TexteTest, UnknownManufacturersHaveOneThatStandsIn) {
 
 TEST_F(TexteTest, OldVariantGroupsAreThoseOfTheStandIn) {
     const auto ask = [&](const QString &kennung) {
-        return Ask(u"$get_oldausfgruppe_for_old_pf"_s, {{u"hersteller"_s, u"MUSTER"_s}, {u"kennung"_s, kennung}, {u"ausfnr"_s, 3}});
+        return Ask(u"$get_oldausfgruppe_for_old_pf"_s,
+                   {{u"hersteller"_s, u"MUSTER"_s}, {u"kennung"_s, kennung}, {u"ausfnr"_s, 3}});
     };
     EXPECT_EQ(ask(u"AE"_s), notFound);
     UseErsatzhersteller();
@@ -213,7 +235,9 @@ TEST_F(TexteTest, MaterialReferencesAreSingleNumbers) {
 }
 
 TEST_F(TexteTest, ManufacturersAreFoundByAProfileOfTheirs) {
-    const auto add = [&](int profilart) { Add<Z_Sarvel_ProfileAllg>(u"P"_s, [&](auto &profil) { profil.SetProfilart(profilart); }); };
+    const auto add = [&](int profilart) {
+        Add<Z_Sarvel_ProfileAllg>(u"P"_s, [&](auto &profil) { profil.SetProfilart(profilart); });
+    };
     add(1);
     add(2);
     hersteller = Z_ID{4711};
@@ -221,7 +245,10 @@ TEST_F(TexteTest, ManufacturersAreFoundByAProfileOfTheirs) {
     add(3);
     hersteller = Add<Z_Sarvell_Hersteller>(u"ABC"_s);
     add(1);
-    const auto ask = [&](int profilart) { return Ask(u"$get_herstellerbyprofilnr"_s, {{u"kurzbez"_s, u"P"_s}, {u"profilart"_s, profilart}}); };
-    EXPECT_EQ(ask(1), "server_sarvelin\n  liste_auswahl []\n    hersteller \"MUSTER\"\n    hersteller \"ABC\"\n  call_return true\n");
+    const auto ask = [&](int profilart) {
+        return Ask(u"$get_herstellerbyprofilnr"_s, {{u"kurzbez"_s, u"P"_s}, {u"profilart"_s, profilart}});
+    };
+    EXPECT_EQ(ask(1),
+              "server_sarvelin\n  liste_auswahl []\n    hersteller \"MUSTER\"\n    hersteller \"ABC\"\n  call_return true\n");
     for (const int profilart : {-1, 3}) EXPECT_EQ(ask(profilart), "server_sarvelin\n  liste_auswahl []\n  call_return false\n");
 }

@@ -21,7 +21,8 @@ protected:
             palette.SetFarbcode(u"RAL"_s);
         });
     }
-    Z_ID AddEintrag(int tabelle, const QString &ausfnr, Z_ID palette, const std::function<void(Z_Sarvel_AusfTabelle &)> &fill = {}) {
+    Z_ID AddEintrag(int tabelle, const QString &ausfnr, Z_ID palette,
+                    const std::function<void(Z_Sarvel_AusfTabelle &)> &fill = {}) {
         return Add<Z_Sarvel_AusfTabelle>({}, [&](Z_Sarvel_AusfTabelle &eintrag) {
             eintrag.SetKennung(tabelle);
             eintrag.SetAusfNr(ausfnr);
@@ -50,7 +51,8 @@ protected:
         });
     }
     std::string Variante(const QString &profilart, const QString &ausfnr, const QString &part = {}) {
-        return Service(9, {{u"kurzbez"_s, u"P"_s}, {u"profilart"_s, profilart}, {u"ausfnr"_s, ausfnr}, {u"sprache"_s, u"en"_s}}, part);
+        return Service(9, {{u"kurzbez"_s, u"P"_s}, {u"profilart"_s, profilart}, {u"ausfnr"_s, ausfnr}, {u"sprache"_s, u"en"_s}},
+                       part);
     }
 };
 
@@ -130,14 +132,16 @@ TEST_F(VariantenTest, SingleFactsOfAnEntry) {
     AddEintrag(0, u"0001"_s, {}, [&](auto &e) { e.SetAusfGruppe(gruppe); });
     AddEintrag(1, u"0001"_s, AddPalette(u"W"_s), [&](auto &e) { e.SetAusfZusatzprofil(zusatz); });
     AddEintrag(2, u"0002"_s, AddPalette(u"X"_s));
-    const auto zusatzprofil = [&](const QString &profilart) { return Service(12, {{u"profilart"_s, profilart}, {u"ausfnr"_s, u"0001"_s}}); };
+    const auto zusatzprofil = [&](const QString &profilart) {
+        return Service(12, {{u"profilart"_s, profilart}, {u"ausfnr"_s, u"0001"_s}});
+    };
     EXPECT_EQ(zusatzprofil(u"K"_s), "server_sarvelin\n  ausfuehrung\n    ausftext \"0003\"\n    ausfgrp \"\"\n");
     for (const QString &profilart : {u"R"_s, u"k"_s, QString{}})
         EXPECT_EQ(zusatzprofil(profilart), "server_sarvelin\n  ausfuehrung\n    ausftext \"\"\n    ausfgrp \"G\"\n");
     EXPECT_EQ(zusatzprofil(u"P"_s), "server_sarvelin\n");
 
-    EXPECT_EQ(Service(13, {{u"ausfnr"_s, u"0001"_s}}),
-              "server_sarvelin\n  ausfuehrung\n    farbe_rot \"255\"\n    farbe_gruen \"0\"\n    farbe_blau \"\"\n  call_return true\n");
+    EXPECT_EQ(Service(13, {{u"ausfnr"_s, u"0001"_s}}), "server_sarvelin\n  ausfuehrung\n    farbe_rot \"255\"\n    farbe_gruen "
+                                                       "\"0\"\n    farbe_blau \"\"\n  call_return true\n");
     EXPECT_EQ(Service(13, {{u"ausfnr"_s, u"0002"_s}}), "server_sarvelin\n") << "only box profiles";
 }
 

@@ -74,7 +74,8 @@ TEST_F(ZSarvelinServiceTest, ConstructionServicesAreChosenByNumber) {
 TEST_F(ZSarvelinServiceTest, UnknownManufacturerIsAnsweredByTheOneThatStandsIn) {
     Add<Z_Sarvel_PanzerSystem>(u"PS"_s, [](auto &system) { system.SetBezeichnung(u"of MUSTER"_s); });
     const auto ask = [&](const QString &kurzbez) {
-        return Ask(u"$get_konstruktion_data"_s, {{u"servicenr"_s, 3}, {u"hersteller"_s, kurzbez}, {u"kurzbez"_s, u"PS"_s}}, u"bezeichnung"_s);
+        return Ask(u"$get_konstruktion_data"_s, {{u"servicenr"_s, 3}, {u"hersteller"_s, kurzbez}, {u"kurzbez"_s, u"PS"_s}},
+                   u"bezeichnung"_s);
     };
     EXPECT_EQ(ask(u"unknown"_s), "nothing");
 
@@ -106,7 +107,8 @@ TEST_F(ZSarvelinServiceTest, FailureEndsAsNoAnswerWithOneReport) {
     FailingWorkSpace failing;
     Z_ErrorLog log;
     const Z_ErrorHandlerCookie cookie{log};
-    EXPECT_EQ(ZSarvelinService{failing}.FillExchangeContainer(u"$get_konstruktion_data"_s, ToRecord({{u"servicenr"_s, 1}})), nullptr);
+    EXPECT_EQ(ZSarvelinService{failing}.FillExchangeContainer(u"$get_konstruktion_data"_s, ToRecord({{u"servicenr"_s, 1}})),
+              nullptr);
     ASSERT_EQ(log.GetLines().size(), 1u);
     EXPECT_EQ(log.GetLines()[0].text, u"Die Anfrage an die Rollladen-Stammdaten ist fehlgeschlagen."_s);
 }

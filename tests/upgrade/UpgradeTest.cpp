@@ -140,7 +140,8 @@ TEST_F(Upgrade, TakesThePredecessorsDataOverWhereNothingGetsLost) {
     EXPECT_EQ(GetState(), "555 0 555 0");
     EXPECT_TRUE(HasLegacyData(*database));
 
-    for (const auto *def : Z_ZSarvelinBoFactory::GetTableDefs()) Execute(u"DELETE FROM \"dbo\".\"%1\""_s.arg(def->GetTableName()));
+    for (const auto *def : Z_ZSarvelinBoFactory::GetTableDefs())
+        Execute(u"DELETE FROM \"dbo\".\"%1\""_s.arg(def->GetTableName()));
     // The version that the database or its table of systems has, and whether it is old enough.
     for (const auto &[version, tableVersion, isOld] : {std::tuple{"4507", 1, false}, {"", 2, false}, {"4506", 1, true}}) {
         Execute(uR"(DELETE FROM "dbo"."ZST_DBCONFIG")"_s);

@@ -142,7 +142,8 @@ TEST_F(AusfuehrungenTest, ShowsTheTextsOfAnEntry) {
     const Z_Uc_Profile &profile = *UseCase<Z_Uc_Profile>();
     const auto textsOf = [&](Z_ID entry) {
         return QStringList{profile.GetAusfNr(entry), profile.GetZusatzprofilAusfNr(entry), profile.GetAusfGruppeText(entry),
-                           profile.GetAusfPaletteText(entry), profile.GetAusfPaletteText(entry, true)}.join(u'/');
+                           profile.GetAusfPaletteText(entry), profile.GetAusfPaletteText(entry, true)}
+            .join(u'/');
     };
     EXPECT_EQ(textsOf(id), u"0007/2345/RAL | RAL-Farben/9016 | Verkehrsweiß/Verkehrsweiß"_s);
     EXPECT_EQ(textsOf(zusatz), u"2345///9016 | Verkehrsweiß/Verkehrsweiß"_s);

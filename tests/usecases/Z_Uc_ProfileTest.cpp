@@ -41,8 +41,7 @@ protected:
     QStringList GetAusfuehrungen(Z_ID profil) {
         QStringList texts;
         const auto ausfuehrungen = useCase.GetProfilAusfuehrungListe(profil);
-        for (const auto &ausfuehrung : *ausfuehrungen)
-            texts << tabellen.Load(ausfuehrung.GetAusfuehrung())->GetName();
+        for (const auto &ausfuehrung : *ausfuehrungen) texts << tabellen.Load(ausfuehrung.GetAusfuehrung())->GetName();
         return texts;
     }
     void SetPreise(Z_ID profil, std::initializer_list<double> preise) {
@@ -71,11 +70,20 @@ TEST_F(ProfileTest, ANewProfileTakesTheEntriesOfItsKindAndColourCode) {
     const struct {
         int profilart, farbkennzeichen;
         QStringList ausfuehrungen;
-    } cases[]{{1, 1, {u"0/0003"_s, u"0/0012"_s}}, {1, 0, {u"0/0003"_s, u"0/0012"_s}}, {2, 0, {u"1/0000"_s}},
-              {2, 2, {u"1/0003"_s, u"1/0012"_s}}, {2, 5, {u"1/0003"_s, u"1/0012"_s}}, {3, 0, {u"2/0000"_s}},
-              {3, 3, {u"2/0003"_s, u"2/0012"_s}}, {3, 4, {u"3/0003"_s, u"3/0012"_s}}, {4, 0, {u"4/0000"_s}},
-              {4, 5, {u"4/0003"_s, u"4/0012"_s}}, {5, 0, {u"5/0000"_s}},              {5, 3, {u"5/0000"_s}},
-              {0, 0, {}},                         {6, 1, {}}};
+    } cases[]{{1, 1, {u"0/0003"_s, u"0/0012"_s}},
+              {1, 0, {u"0/0003"_s, u"0/0012"_s}},
+              {2, 0, {u"1/0000"_s}},
+              {2, 2, {u"1/0003"_s, u"1/0012"_s}},
+              {2, 5, {u"1/0003"_s, u"1/0012"_s}},
+              {3, 0, {u"2/0000"_s}},
+              {3, 3, {u"2/0003"_s, u"2/0012"_s}},
+              {3, 4, {u"3/0003"_s, u"3/0012"_s}},
+              {4, 0, {u"4/0000"_s}},
+              {4, 5, {u"4/0003"_s, u"4/0012"_s}},
+              {5, 0, {u"5/0000"_s}},
+              {5, 3, {u"5/0000"_s}},
+              {0, 0, {}},
+              {6, 1, {}}};
     for (const auto &[profilart, farbkennzeichen, ausfuehrungen] : cases)
         EXPECT_EQ(GetAusfuehrungen(CreateProfil(u"P"_s, profilart, farbkennzeichen)), ausfuehrungen)
             << "kind " << profilart << ", colour code " << farbkennzeichen;
@@ -94,8 +102,8 @@ TEST_F(ProfileTest, AProfileIsStoredWithItsVariantsOrNotAtAll) {
     ASSERT_TRUE(model.Load(id));
     model.GetObject().SetBezeichnung(u"neu"_s);
     for (auto &ausfuehrung : *model.GetAusfuehrungen().GetListe()) ausfuehrung.SetPreis(99);
-    LetFail(u"UPDATE ON ROLL_PROFILEAUSFUEHRUNG WHEN NEW.P02_AUSFUEHRUNG=%1"_s
-                .arg(tabellen.LoadID(Z_Uc_Ausfuehrungstabellen::Key(hersteller, 1, u"0012"_s)).ToInt64()));
+    LetFail(u"UPDATE ON ROLL_PROFILEAUSFUEHRUNG WHEN NEW.P02_AUSFUEHRUNG=%1"_s.arg(
+        tabellen.LoadID(Z_Uc_Ausfuehrungstabellen::Key(hersteller, 1, u"0012"_s)).ToInt64()));
     EXPECT_FALSE(model.Update());
     EXPECT_EQ(useCase.Load(id)->GetBezeichnung(), QString{});
     EXPECT_EQ(GetPreise(id), (QList<double>{10, 20}));
@@ -220,12 +228,11 @@ TEST_F(ProfileTest, TheReportNamesEveryPlaceThatUsesAProfile) {
     useCase.CheckReferenzen(hersteller, report);
     const auto place = [](const QString &name) {
         return QStringList{
-            u"ROLL_FUEHRUNGSDATEN"_s,
-            u"ROLL_ROLLLADENSYSTEM: %1 / ROLL_PFOSTENBEREICH/ROLL_AUFSATZLEISTE/LINKS"_s.arg(name),
-            u"ROLL_ANSCHLUESSE_OBEN"_s,
-            u"ROLL_ROLLLADENSYSTEM: %1 / ROLL_KURZBEZEICHNUNG: A1 / ROLL_FLATTERLEISTE"_s.arg(name)};
+            u"ROLL_FUEHRUNGSDATEN"_s, u"ROLL_ROLLLADENSYSTEM: %1 / ROLL_PFOSTENBEREICH/ROLL_AUFSATZLEISTE/LINKS"_s.arg(name),
+            u"ROLL_ANSCHLUESSE_OBEN"_s, u"ROLL_ROLLLADENSYSTEM: %1 / ROLL_KURZBEZEICHNUNG: A1 / ROLL_FLATTERLEISTE"_s.arg(name)};
     };
     QStringList expected{u"ROLL_VERSTAERKUNGSPROFIL: P7"_s};
+    // clang-format off
     expected << place(u"R1"_s) << place(u"R2"_s) << u""_s
              << u"ROLL_PROFIL_WELLE"_s << u"ROLL_BEDIENSYSTEM: B1 / ROLL_BEDIENUNG: Gurt"_s << u""_s
              << u"ROLL_PANZERPROFIL"_s << u"ROLL_PANZERSYSTEM: S2 / ROLL_PANZER: M52 / ZST_VERWENDUNG: "_s << u""_s
@@ -234,6 +241,7 @@ TEST_F(ProfileTest, TheReportNamesEveryPlaceThatUsesAProfile) {
              << u"ROLL_ZUSATZPROFIL_ZUM_PROFIL"_s << u"ROLL_KASTENPROFIL: P8"_s
              << u"ROLL_VERSTAERKUNGSTABELLE_ZUM_PROFIL"_s << u"ROLL_KASTENPROFIL: P8 / ROLL_VERSTTABELLENNR: 3"_s
              << u"ROLL_KASTENPROFIL: P8 / ROLL_VERSTTABELLENNR: 3"_s;
+    // clang-format on
     EXPECT_EQ(report.GetReport().ToPlainText().trimmed(), Translated(expected.join(u'\n')));
 
     EXPECT_FALSE(useCase.Delete(id));

@@ -27,8 +27,7 @@ protected:
     QStringList GetLeisten() {
         QStringList texts;
         const auto leisten = useCase.GetRollladenleistenHolzListeSorted(false);
-        for (const auto &leiste : *leisten)
-            texts << leiste.GetKurzbez() + leiste.GetHersteller().ToString();
+        for (const auto &leiste : *leisten) texts << leiste.GetKurzbez() + leiste.GetHersteller().ToString();
         return texts;
     }
 

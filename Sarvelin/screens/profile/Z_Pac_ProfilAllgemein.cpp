@@ -99,12 +99,12 @@ void Z_Pac_View_ProfilAllgemein::ChangeFarbkennzeichen() {
 Z_Pac_Ctrl_ProfilAllgemein::Z_Pac_Ctrl_ProfilAllgemein(UseCase &useCase, View &view, Z_Pac_Basis &pac)
     : StammdatenCtrl{useCase, view, pac} {
     if (GetModel().GetProfilart() != Zusatzprofil) return;
-    Z_ScreenList &zeiten = AddList(ElementList<Z_Pac_ZusatzprofilZeitEdit>(
-        pac, GetModel().GetZeiten(), Befehl::liste1, "ROLL_ZEIT",
-        {{"ZST_FORMEL", 200, &Z_Zeiten::formel},
-         {"ZST_ZEIT", 100, &Z_Zeiten::zeit, &Formats().GetMinuteFormat()},
-         {"ZST_PLATZ", 100, &Z_Zeiten::platz}},
-        {.id = 4, .printable = false}));
+    Z_ScreenList &zeiten =
+        AddList(ElementList<Z_Pac_ZusatzprofilZeitEdit>(pac, GetModel().GetZeiten(), Befehl::liste1, "ROLL_ZEIT",
+                                                        {{"ZST_FORMEL", 200, &Z_Zeiten::formel},
+                                                         {"ZST_ZEIT", 100, &Z_Zeiten::zeit, &Formats().GetMinuteFormat()},
+                                                         {"ZST_PLATZ", 100, &Z_Zeiten::platz}},
+                                                        {.id = 4, .printable = false}));
     // Nobody is asked, so only one goes at a time.
     zeiten.allows = [](int command, const Z_ListItemList &rows) {
         return command != Befehl::liste1.loeschen || rows.Anzahl() == 1;

@@ -11,11 +11,12 @@ const PanelTable panel{"ROLLLADENSYSTEM_ANSCHLUSSLISTE",
                         list(12, Befehl::liste2, {9, 10, 11})}};
 
 template <class List> Z_ScreenList Anschluesse(int id, const EntryCursor<List> &cursor, const QString &titleKey) {
-    return {.id = id,
-            .columns = {{"ROLL_KURZBEZEICHNUNG", 150}, {"ROLL_BEZEICHNUNG", 250}},
-            .fill = [&cursor](Z_ListItemList &rows) { Z_Pac_Model_Rollladensystem::FillAnschlussItems(*cursor.GetListe(), rows); },
-            .titleKey = titleKey,
-            .remove = {.questionKey = "ROLL_QST_DELETE_ANSCHLUESSE"}};
+    return {
+        .id = id,
+        .columns = {{"ROLL_KURZBEZEICHNUNG", 150}, {"ROLL_BEZEICHNUNG", 250}},
+        .fill = [&cursor](Z_ListItemList &rows) { Z_Pac_Model_Rollladensystem::FillAnschlussItems(*cursor.GetListe(), rows); },
+        .titleKey = titleKey,
+        .remove = {.questionKey = "ROLL_QST_DELETE_ANSCHLUESSE"}};
 }
 
 std::vector<Z_ScreenList> MakeLists(Z_Pac_Model_Rollladensystem &model, Z_Pac_Basis &pac) {

@@ -7,6 +7,7 @@ namespace {
 using Oben = Z_AnschlussOben;
 using Unten = Z_AnschlussUnten;
 
+// clang-format off
 const Panel<Oben> panelOben{
     "ROLLLADENSYSTEM_ANSCHLUSS_OBEN",
     {group("ROLL_ALLGEMEIN"),
@@ -35,6 +36,7 @@ const Panel<Unten> panelUnten{
      edit(11, "ROLL_KORREKTUR", &Unten::korrekturfuehrung, millimetre()),
      edit(13, "ROLL_SCHNITTWINKEL", &Unten::schnittwinkel, degree()),
      text(17, &Unten::drucktext)}};
+// clang-format on
 
 } // namespace
 

@@ -16,15 +16,17 @@ struct Seite {
     int zubehoer;
 };
 // As Z_FuehrungsDaten::Seiten.
-constexpr std::array<Seite, 5> seiten{{{{13, 14, 15}, 16}, {{24, 25, 27}, 26}, {{30, 31, 32}, 33}, {{44, 45, 46}, 47}, {{49, 50, 51}, 52}}};
+constexpr std::array<Seite, 5> seiten{
+    {{{13, 14, 15}, 16}, {{24, 25, 27}, 26}, {{30, 31, 32}, 33}, {{44, 45, 46}, 47}, {{49, 50, 51}, 52}}};
 
 struct Rolle {
     const char *captionKey, *sketch;
     Z_Leiste Z_FuehrungsSeite::*leiste;
 };
-constexpr std::array<Rolle, 3> rollen{{{"ROLL_FUEHRUNGSLEISTE", "ROLL_ROLLLADENSYSTEM_FUEHRUNGSLEISTE", &Z_FuehrungsSeite::fuehrungsleiste},
-                                       {"ROLL_ZUSATZLEISTE", "ROLL_ROLLLADENSYSTEM_ZUSATZLEISTE", &Z_FuehrungsSeite::zusatzleiste},
-                                       {"ROLL_AUFSATZLEISTE", "ROLL_ROLLLADENSYSTEM_AUFSATZLEISTE", &Z_FuehrungsSeite::aufsatzleiste}}};
+constexpr std::array<Rolle, 3> rollen{
+    {{"ROLL_FUEHRUNGSLEISTE", "ROLL_ROLLLADENSYSTEM_FUEHRUNGSLEISTE", &Z_FuehrungsSeite::fuehrungsleiste},
+     {"ROLL_ZUSATZLEISTE", "ROLL_ROLLLADENSYSTEM_ZUSATZLEISTE", &Z_FuehrungsSeite::zusatzleiste},
+     {"ROLL_AUFSATZLEISTE", "ROLL_ROLLLADENSYSTEM_AUFSATZLEISTE", &Z_FuehrungsSeite::aufsatzleiste}}};
 
 // An area with one side, or with two beside each other.
 void AddBereich(Lines &lines, const char *captionKey, size_t first, size_t last) {
@@ -40,7 +42,7 @@ void AddBereich(Lines &lines, const char *captionKey, size_t first, size_t last)
     if (last > first) lines.push_back(heads({"ROLL_LINKS", "ROLL_RECHTS"}));
     for (size_t i = 0; i < rollen.size(); ++i)
         add(rollen[i].captionKey, [&](size_t seite, const char *key) {
-            const auto member = [seite, i](auto &daten) -> auto & { return Daten::Seiten(daten)[seite]->*rollen[i].leiste; };
+            const auto member = [ seite, i ](auto &daten) -> auto & { return Daten::Seiten(daten)[seite]->*rollen[i].leiste; };
             return leiste<Daten>(seiten[seite].leisten[i], key, member, sketch(rollen[i].sketch));
         });
     add("ROLL_ZUBEHOER", [&](size_t seite, const char *key) {
@@ -50,11 +52,12 @@ void AddBereich(Lines &lines, const char *captionKey, size_t first, size_t last)
 }
 
 Lines MakeLines() {
-    Lines lines{group("ROLL_ALLGEMEIN"),
-                combo(12, "ROLL_MATERIALBEZUGFUEHRUNGEN", &Daten::materialbezug, choice(Auswahl::materialbezugFuehrungen)),
-                edit(7, "ROLL_PANZERLUFT", &Daten::panzerluft, millimetre(), sketch("ROLL_ROLLLADENSYSTEM_PANZERLUFT")),
-                edit(8, "ROLL_MIN_LICHTE", &Daten::minlichte, millimetre(), sketch("ROLL_ROLLLADENSYSTEM_MIN_LICHTE")),
-                edit(10, "ROLL_MIN_SICHTBREITE", &Daten::minsichtbreite, millimetre(), sketch("ROLL_ROLLLADENSYSTEM_MIN_SICHTBREITE"))};
+    Lines lines{
+        group("ROLL_ALLGEMEIN"),
+        combo(12, "ROLL_MATERIALBEZUGFUEHRUNGEN", &Daten::materialbezug, choice(Auswahl::materialbezugFuehrungen)),
+        edit(7, "ROLL_PANZERLUFT", &Daten::panzerluft, millimetre(), sketch("ROLL_ROLLLADENSYSTEM_PANZERLUFT")),
+        edit(8, "ROLL_MIN_LICHTE", &Daten::minlichte, millimetre(), sketch("ROLL_ROLLLADENSYSTEM_MIN_LICHTE")),
+        edit(10, "ROLL_MIN_SICHTBREITE", &Daten::minsichtbreite, millimetre(), sketch("ROLL_ROLLLADENSYSTEM_MIN_SICHTBREITE"))};
     const auto addAusrichtung = [&](int id, Z_FuehrungsBereich Daten::*bereich, Auswahl::Liste liste) {
         const auto member = [bereich](auto &daten) -> auto & { return (daten.*bereich).ausrichtungeinzelleiste; };
         lines.push_back(combo(id, "ROLL_AUSRICHTUNG_EINZELLEISTE", member, choice(liste)));

@@ -62,7 +62,8 @@ void Z_Pac_View_RollladenSystem::Reset(int materialbezug, const QString &profilg
 
 void Z_Pac_View_RollladenSystem::ChooseSerie() {
     const QString profilgruppe = GetChooseButton(Id::profilgruppe)->GetText();
-    if (profilgruppe.isEmpty()) return ZRefuse(u"ROLL_MSG_PROFILGRUPPE_EMPTY"_s, GetBaseWidget().GetPac()->GetRunMode().captionKey);
+    if (profilgruppe.isEmpty())
+        return ZRefuse(u"ROLL_MSG_PROFILGRUPPE_EMPTY"_s, GetBaseWidget().GetPac()->GetRunMode().captionKey);
     QString serie;
     if (GetProfilAuswaehler(GetObject().GetMaterialbezug())->ChooseSerie(profilgruppe, serie))
         GetChooseButton(Id::serie)->SetText(serie);

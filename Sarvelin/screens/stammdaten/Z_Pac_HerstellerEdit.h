@@ -7,7 +7,8 @@
 
 class Z_Pac_View_HerstellerEdit : public EditView<Z_Pac_Model_Sarvelin, Z_Sarvell_Hersteller> {
 public:
-    explicit Z_Pac_View_HerstellerEdit(Model &model) : EditView{model, panel, {.section = "SARVEL", .window = "HERSTELLER_EDIT"}} {}
+    explicit Z_Pac_View_HerstellerEdit(Model &model)
+        : EditView{model, panel, {.section = "SARVEL", .window = "HERSTELLER_EDIT"}} {}
     Z_Sarvell_Hersteller &GetObject() override { return GetModel().GetObject(); }
     void ModelToView() override {
         EditView::ModelToView();
