@@ -5,6 +5,7 @@
 #include <QAbstractEventDispatcher>
 #include <QApplication>
 #include <QDeadlineTimer>
+#include <QLabel>
 #include <QPointer>
 #include <QScopedValueRollback>
 #include <QThread>
@@ -77,15 +78,17 @@ private:
         return key.modifiers() == Qt::AltModifier && !key.text().isEmpty() && key.text()[0].isPrint();
     }
 
-    // By its own key. Qt would do it a moment later, behind the next keys.
+    // By its own key, or that of its caption. Qt would do it a moment later, behind the next keys, and also when it is locked by
+    // then.
     static bool IsPressed(QObject &target, const QEvent &event) {
         if (event.type() != QEvent::Shortcut || static_cast<const QShortcutEvent &>(event).isAmbiguous()) return false;
-        auto *const button = qobject_cast<QAbstractButton *>(&target);
+        const auto *const caption = qobject_cast<QLabel *>(&target);
+        auto *const button = qobject_cast<QAbstractButton *>(caption ? caption->buddy() : &target);
         if (!button) return false;
-        // It leaves the field, as the mouse does, and the keyboard stays there, but for what has a tick.
+        // It leaves the field, as the mouse does, and the keyboard stays there, but for what is a field itself.
         const QPointer focused{QApplication::focusWidget()};
         if (button->focusPolicy() & Qt::ClickFocus) button->setFocus();
-        if (focused && !button->isCheckable()) focused->setFocus();
+        if (focused && !caption && !button->isCheckable()) focused->setFocus();
         button->click();
         return true;
     }

@@ -1,7 +1,9 @@
 #include "host/screen/Z_Dialog.h"
 #include "host/screen/Z_Screens.h"
+#include "host/widgets/Z_Choose.h"
 #include "host/widgets/Z_ListView.h"
 
+#include <QLabel>
 #include <QLineEdit>
 #include <QMessageBox>
 #include <QToolButton>
@@ -118,6 +120,27 @@ TEST(UserInput, AButtonIsPressedBetweenTheKeysAroundIt) {
     click();
     WaitFor([&] { return stored.size() == 3; });
     EXPECT_EQ(stored, (QStringList{u"12"_s, u"3"_s, u"4"_s}));
+}
+
+TEST(UserInput, TheKeyOfACaptionLeadsToItsPickAndPressesItAtOnce) {
+    const Z_Screens screens;
+    QWidget window;
+    QVBoxLayout layout{&window};
+    QLineEdit field;
+    QLabel caption{u"&Choice"_s};
+    Z_ChooseButton pick;
+    caption.setBuddy(&pick);
+    for (QWidget *const widget : std::initializer_list<QWidget *>{&field, &caption, &pick}) layout.addWidget(widget);
+    pick.SetText(u"A"_s);
+    QStringList done;
+    pick.OnPicked([&] { done << u"picked"_s; });
+    pick.OnEmptied([&] { done << u"emptied"_s; });
+    window.show();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&window));
+    QTest::keyClick(window.windowHandle(), 'c', Qt::AltModifier);
+    QTest::keyPress(window.windowHandle(), Qt::Key_Delete);
+    WaitFor([&] { return done.size() == 2; });
+    EXPECT_EQ(done, (QStringList{u"picked"_s, u"emptied"_s}));
 }
 
 TEST(UserInput, ADoubleClickCountsWhereItBegan) {
