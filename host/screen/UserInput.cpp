@@ -56,8 +56,10 @@ private:
         switch (event->type()) {
         case QEvent::KeyPress:
         case QEvent::KeyRelease: return IsRunningOn(static_cast<const QKeyEvent &>(*event)) || Keep(*event);
-        // Its shortcut waits, too.
-        case QEvent::ShortcutOverride: return event->accept(), true;
+        // Its shortcut waits, too. Alt alone has none: it leads to the menu.
+        case QEvent::ShortcutOverride:
+            if (static_cast<const QKeyEvent &>(*event).key() == Qt::Key_Alt) return false;
+            return event->accept(), true;
         // What was typed before it comes first.
         case QEvent::MouseButtonPress:
         case QEvent::MouseButtonDblClick:

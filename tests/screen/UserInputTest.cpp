@@ -5,6 +5,7 @@
 
 #include <QLabel>
 #include <QLineEdit>
+#include <QMenuBar>
 #include <QMessageBox>
 #include <QToolButton>
 #include <QWindow>
@@ -141,6 +142,23 @@ TEST(UserInput, TheKeyOfACaptionLeadsToItsPickAndPressesItAtOnce) {
     QTest::keyPress(window.windowHandle(), Qt::Key_Delete);
     WaitFor([&] { return done.size() == 2; });
     EXPECT_EQ(done, (QStringList{u"picked"_s, u"emptied"_s}));
+}
+
+TEST(UserInput, AltAloneLeadsToTheMenu) {
+    const Z_Screens screens;
+    QWidget window;
+    QVBoxLayout layout{&window};
+    QMenuBar bar;
+    layout.setMenuBar(&bar);
+    QMenu &menu = *bar.addMenu(u"&Edit"_s);
+    menu.addAction(u"New"_s);
+    window.show();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&window));
+    QTest::keyClick(window.windowHandle(), Qt::Key_Alt);
+    QTest::keyPress(window.windowHandle(), 'e');
+    WaitFor([&] { return menu.isVisible(); });
+    EXPECT_TRUE(menu.isVisible());
+    menu.close();
 }
 
 TEST(UserInput, ADoubleClickCountsWhereItBegan) {
