@@ -97,8 +97,8 @@ void Z_Edit::focusInEvent(QFocusEvent *event) {
     // Thousands signs would be in the way of new digits.
     if (number_ && text() == given_ && takesNumber) GiveNumber(*number_, false, isUndoAvailable());
     QLineEdit::focusInEvent(event);
-    // As with Tab. What the menu pastes replaces it, too.
-    if (takesNumber && event->reason() == Qt::MouseFocusReason) selectAll();
+    // As with Tab. What the menu pastes replaces it, too, and what is typed after the Alt key of a button.
+    if (takesNumber && (event->reason() == Qt::MouseFocusReason || event->reason() == Qt::OtherFocusReason)) selectAll();
     isClicked_ = false;
 }
 

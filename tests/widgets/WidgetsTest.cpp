@@ -112,6 +112,12 @@ TEST(Edit, ANumberStandsInFullOnceItsFieldIsLeft) {
     next.setFocus();
     EXPECT_EQ(left, 2);
 
+    // A button that its Alt key has pressed gives the keyboard back.
+    edit.setFocus();
+    QTest::keyClicks(&edit, u"25"_s);
+    EXPECT_EQ(edit.text(), u"25"_s);
+    next.setFocus();
+
     // What is no number stays for the user to mend.
     edit.setFocus(Qt::TabFocusReason);
     QTest::keyClicks(&edit, u"1.2.3"_s);
