@@ -3,11 +3,14 @@
 #include "host/screen/Z_Dialog.h"
 
 #include <QAbstractEventDispatcher>
+#include <QAction>
 #include <QApplication>
 #include <QDeadlineTimer>
+#include <QFileDialog>
 #include <QLabel>
 #include <QPointer>
 #include <QScopedValueRollback>
+#include <QShortcut>
 #include <QThread>
 #include <QToolButton>
 #include <QWindow>
@@ -41,6 +44,7 @@ public:
 
 private:
     bool eventFilter(QObject *target, QEvent *event) override {
+        if (event->type() == QEvent::Show) KeepFiles(*target);
         if (!target->isWindowType()) return IsStray(*target, *event) || IsPressed(*target, *event);
         if (!event->spontaneous()) return false;
         auto *const window = static_cast<QWindow *>(target);
@@ -66,6 +70,15 @@ private:
         case QEvent::MouseButtonRelease: return (closes_ || !input_.empty()) && Keep(*event, window);
         default: return false;
         }
+    }
+
+    // Whoever is to choose a file doesn't expect that Del deletes it, or a whole folder. Qt opens such dialogs by itself, too, as
+    // when it prints into a file.
+    static void KeepFiles(const QObject &shown) {
+        if (!qobject_cast<const QFileDialog *>(&shown)) return;
+        for (QAction *const action : shown.findChildren<QAction *>(u"qt_delete_action"_s)) action->setVisible(false);
+        for (QShortcut *const shortcut : shown.findChildren<QShortcut *>())
+            if (shortcut->key() == QKeySequence::Delete) shortcut->setEnabled(false);
     }
 
     // An Alt key that no caption has would write its letter into the field, and a double-click would switch off again what its

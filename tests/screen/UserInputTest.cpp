@@ -3,6 +3,8 @@
 #include "host/widgets/Z_Choose.h"
 #include "host/widgets/Z_ListView.h"
 
+#include <QAction>
+#include <QFileDialog>
 #include <QLabel>
 #include <QLineEdit>
 #include <QMenuBar>
@@ -159,6 +161,32 @@ TEST(UserInput, AltAloneLeadsToTheMenu) {
     WaitFor([&] { return menu.isVisible(); });
     EXPECT_TRUE(menu.isVisible());
     menu.close();
+}
+
+TEST(UserInput, AFileDialogDeletesNothing) {
+    const Z_Screens screens;
+    const QTemporaryDir home;
+    QDir{home.path()}.mkdir(u"folder"_s);
+    QFileDialog dialog{nullptr, {}, home.path()};
+    dialog.selectFile(u"folder"_s);
+    dialog.show();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&dialog));
+    EXPECT_FALSE(dialog.findChild<QAction *>(u"qt_delete_action"_s)->isVisible());
+    auto &rows = *dialog.findChild<QTreeView *>();
+    WaitFor([&] { return rows.model()->rowCount(rows.rootIndex()) == 1; });
+    rows.setFocus();
+    rows.setCurrentIndex(rows.model()->index(0, 0, rows.rootIndex()));
+    bool isAsked = false;
+    QTimer answer;
+    answer.callOnTimeout([&] {
+        auto *const question = qobject_cast<QMessageBox *>(QApplication::activeModalWidget());
+        if (question) question->reject(), isAsked = true;
+    });
+    answer.start(10);
+    QTest::keyClick(dialog.windowHandle(), Qt::Key_Delete);
+    QTest::keyPress(dialog.windowHandle(), Qt::Key_Escape);
+    WaitFor([&] { return isAsked || !dialog.isVisible(); });
+    EXPECT_FALSE(isAsked);
 }
 
 TEST(UserInput, ADoubleClickCountsWhereItBegan) {
