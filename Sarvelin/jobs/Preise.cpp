@@ -13,18 +13,10 @@ namespace {
 
 const Z_CurrencyFormat &GetFormat() { return Z_ZSarvelinFormatFactory::GetInstance()->GetCurrencyFormat(); }
 
-// The point or comma of a price that has only one.
-struct Trennzeichen {
-    QChar zeichen;
-    // As between thousands.
-    bool partsGroup = false;
-};
-Trennzeichen FindTrennzeichen(const QString &preis) {
-    static const QRegularExpression einzelnes{u"^\\D*(\\d+)([.,])(\\d+)\\D*$"_s};
-    const auto match = einzelnes.match(preis);
-    if (!match.hasMatch()) return {};
-    const QStringView before = match.capturedView(1);
-    return {match.capturedView(2)[0], before.size() <= 3 && !before.startsWith(u'0') && match.capturedLength(3) == 3};
+// Its point or comma may part thousands or decimals.
+bool IsZweideutig(const QString &preis) {
+    static const QRegularExpression dreiHinterEinem{u"^\\D*[1-9]\\d{0,2}[.,]\\d{3}\\D*$"_s};
+    return dreiHinterEinem.match(preis).hasMatch();
 }
 
 } // namespace
@@ -50,20 +42,12 @@ void Z_WorkerThread_ExportPreise::WriteObjekt(const Textart &art, const QString 
     }
 }
 
-void Z_WorkerThread_ImportPreise::LookAt(const QStringList &felder) {
-    const QString preis = felder.value(preisspalte_ - 1);
-    const QChar own = GetFormat().GetDecimalSeparator();
-    const auto [zeichen, partsGroup] = FindTrennzeichen(preis);
-    if (!zeichen.isNull() && !partsGroup && zeichen != own) hasOtherDecimals_ = true;
-    if (preis.contains(own) && GetFormat().ToDouble(preis)) hasOwnDecimals_ = true;
-}
-
 bool Z_WorkerThread_ImportPreise::Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) {
     if (schluessel.art->profilart == 0 || schluessel.namen.size() != 3) Refuse("ROLL_TEXTIMPORT_FEHLT");
     Z_Sarvel_ProfileAusfuehrung &known = FindAusfuehrung(static_cast<const Z_Sarvel_ProfileAllg &>(objekt), schluessel.namen[2]);
     const QString text = GetFeld(felder, preisspalte_).trimmed(), before = GetFormat().ToString(known.GetPreis());
     if (text == before) return false;
-    const double preis = ReadPreis(text);
+    const double preis = ReadPreis(text, known.GetPreis());
     if (preis == known.GetPreis() || preis == GetFormat().ToDouble(before)) return false;
     // Others may have changed something else of it.
     const auto stored = GetWorkSpace().LoadObject<Z_Sarvel_ProfileAusfuehrung>(known.GetZid());
@@ -75,12 +59,13 @@ bool Z_WorkerThread_ImportPreise::Take(const Textschluessel &schluessel, IStorab
     return true;
 }
 
-double Z_WorkerThread_ImportPreise::ReadPreis(const QString &text) const {
+double Z_WorkerThread_ImportPreise::ReadPreis(const QString &text, double before) {
     const auto preis = GetFormat().ToDouble(text);
     if (!preis) Refuse("ROLL_TEXTIMPORT_KEIN_PREIS", text);
-    // In a field everybody sees what was understood. Who parts the fields by a comma mostly writes decimals with a point.
-    const bool mayBeOther = hasOtherDecimals_ || (GetSeparator() == GetFormat().GetDecimalSeparator() && !hasOwnDecimals_);
-    if (mayBeOther && FindTrennzeichen(text).partsGroup) Refuse("ROLL_TEXTIMPORT_PREIS_UNKLAR", text);
+    // In a field everybody sees what was understood. Here the price before tells: nobody means a thousand times as much.
+    constexpr double steepest = 30;
+    const double rise = *preis / before;
+    if (IsZweideutig(text) && !(rise > 1 / steepest && rise < steepest)) Refuse("ROLL_TEXTIMPORT_PREIS_UNKLAR", text);
     return *preis;
 }
 

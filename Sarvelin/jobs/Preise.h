@@ -31,9 +31,8 @@ public:
                                                                                                     auftrag.preisspalte} {}
 
 private:
-    void LookAt(const QStringList &felder) override;
     bool Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) override;
-    double ReadPreis(const QString &text) const;
+    static double ReadPreis(const QString &text, double before);
     Z_Sarvel_ProfileAusfuehrung &FindAusfuehrung(const Z_Sarvel_ProfileAllg &profil, const QString &ausfnr);
 
     struct Ausfuehrungen {
@@ -43,8 +42,6 @@ private:
     };
 
     const int preisspalte_;
-    // Prices of the file have this program's decimal sign, or the other one of point and comma.
-    bool hasOwnDecimals_ = false, hasOtherDecimals_ = false;
     // By manufacturer.
     std::map<Z_ID, Ausfuehrungen> ausfuehrungen_;
 };

@@ -48,7 +48,6 @@ void Textexport::WriteZeile(const Textschluessel &schluessel, const QStringList 
 bool Textimport::Run() {
     std::vector<QStringList> zeilen;
     const auto read = [&](const QStringList &felder) {
-        if (felder.value(schluesselspalte_ - 1).contains(u'\\')) LookAt(felder);
         zeilen.push_back(felder);
         return true;
     };

@@ -69,13 +69,9 @@ protected:
     Textimport(IWorkSpace &workspace, const char *titelKey, const QString &datei, int schluesselspalte)
         : Textjob{workspace, titelKey, datei}, schluesselspalte_{schluesselspalte} {}
 
-    // Each row with a key, before the first one is taken.
-    virtual void LookAt(const QStringList &) {}
     // The key names this object or something of it. True when that has changed.
     virtual bool Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) = 0;
 
-    // Between the fields, known once all rows have been looked at.
-    QChar GetSeparator() const { return format_.separator; }
     static const QString &GetFeld(const QStringList &felder, int spalte);
     // Older encodings have "?" or a similar letter for each that they lack.
     bool HasLostLetters(const QString &written, const QString &neu) const;

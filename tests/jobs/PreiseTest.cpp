@@ -54,7 +54,7 @@ TEST_F(Preise, AreTakenOverWhereTheyAreNumbers) {
     Write({{u"R\\RP\\MUSTERWERK\\FS-53\\0001"_s, u"12,5"_s, u"x"_s},
            {u"R\\RP\\MUSTERWERK\\FS-53\\0002"_s, u"teuer"_s, u"x"_s},
            {u"R\\RP\\MUSTERWERK\\FS-53\\0003"_s, u""_s, u"x"_s},
-           {u"R\\PP\\MUSTERWERK\\ES-8\\0001"_s, u"1.250"_s, u"x"_s},
+           {u"R\\PP\\MUSTERWERK\\ES-8\\0001"_s, u"1.250,00"_s, u"x"_s},
            {u"R\\RP\\MUSTERWERK\\FS-53\\4"_s, u"99"_s, u"x"_s},
            {u"R\\RP\\MUSTERWERK\\FS-53"_s, u"99"_s, u"x"_s},
            {u"R\\KK\\MUSTERWERK\\VORBAU\\V-137"_s, u"99"_s, u"x"_s}});
@@ -75,15 +75,27 @@ TEST_F(Preise, AreTakenOverWhereTheyAreNumbers) {
     EXPECT_EQ(GetLines(IErrorHandler::Kind::Info).last(), u"2 geändert, 5 nicht übernommen"_s);
 }
 
-// In a file with points for commas "12.500" may be either.
+// "8.295" may be 8295 or 8.295. The price before tells.
 TEST_F(Preise, ThatCanMeanTwoThingsAreLeftOut) {
-    const auto before = Load(u"FS-53"_s, 1, 0, u"0002"_s)->GetPreis();
-    for (const QString &price : {u"12.500"_s, u"1,250 €"_s}) {
-        Write({{u"R\\RP\\MUSTERWERK\\FS-53\\0002"_s, price}, {u"R\\RP\\MUSTERWERK\\FS-53\\0001"_s, u"12.5"_s}});
-        EXPECT_FALSE(Import());
-        EXPECT_TRUE(GetErrors().last().endsWith(EvaluateString(ZGetText("ROLL_TEXTIMPORT_PREIS_UNKLAR"), price)));
-        EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0001"_s)->GetPreis(), 12.5);
-        EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0002"_s)->GetPreis(), before);
+    struct Case {
+        double before;
+        QString text;
+        double after;
+    };
+    const auto variante = Load(u"FS-53"_s, 1, 0, u"0002"_s);
+    for (const auto &[before, text, after] : std::vector<Case>{{7.9, u"8.295"_s, 7.9},
+                                                               {1190.0, u"1.250"_s, 1250.0},
+                                                               {1190.0, u"1,250 €"_s, 1190.0},
+                                                               {1.19, u"1,250 €"_s, 1.25},
+                                                               {0.0, u"1.250"_s, 0.0},
+                                                               {0.0, u"1250"_s, 1250.0}}) {
+        variante->SetPreis(before);
+        ASSERT_TRUE(database->Update(*variante));
+        Write({{u"R\\RP\\MUSTERWERK\\FS-53\\0002"_s, text}});
+        EXPECT_EQ(Import(), after != before) << text.toStdString();
+        EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0002"_s)->GetPreis(), after) << text.toStdString();
+        if (after == before)
+            EXPECT_TRUE(GetErrors().last().endsWith(EvaluateString(ZGetText("ROLL_TEXTIMPORT_PREIS_UNKLAR"), text)));
     }
 }
 
@@ -98,7 +110,7 @@ TEST_F(Preise, KeepTheirDecimals) {
     };
     const auto before = Load(u"FS-53"_s, 1, 0, u"0002"_s)->GetPreis();
     EXPECT_FALSE(import("R\\RP\\MUSTERWERK\\FS-53\\0001,\"8,295\"\nR\\RP\\MUSTERWERK\\FS-53\\0002,7,90 €\n"
-                        "R\\PP\\MUSTERWERK\\ES-8\\0001,1.250,\n"));
+                        "R\\PP\\MUSTERWERK\\ES-8\\0001,1250,\n"));
     EXPECT_EQ(GetErrors(),
               QStringList{u"Zeile 3 \"R\\RP\\MUSTERWERK\\FS-53\\0002\": "_s + ZGetText("ROLL_TEXTIMPORT_LANGE_ZEILE")});
     EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0002"_s)->GetPreis(), before);
