@@ -58,7 +58,7 @@ std::vector<std::pair<QString, QString>> Z_WorkerThread_ImportDrucktext::FindCha
         if (written.isEmpty() && spalte > felder.size()) continue;
         const QString &neu = GetFeld(felder, spalte);
         if (neu == written || neu == written.trimmed()) continue;
-        if (HasLostLetters(written, neu)) Refuse("ROLL_TEXTIMPORT_ZEICHENSATZ");
+        if (HasLostLetters(sprache, written, neu)) Refuse("ROLL_TEXTIMPORT_ZEICHENSATZ");
         changes.emplace_back(sprache, neu);
     }
     return changes;

@@ -8,6 +8,13 @@
 namespace {
 // Between two of them others can store.
 constexpr size_t zeilenJeTransaktion = 10000;
+
+// The days of the week have letters that set a language apart.
+bool IsWestern(const QString &sprache) {
+    QString days;
+    for (int day = 1; day <= 7; ++day) days += QLocale{sprache}.dayName(day);
+    return IsWindows1252(days);
+}
 } // namespace
 
 bool Textjob::DoWork() {
@@ -108,9 +115,10 @@ const QString &Textimport::GetFeld(const QStringList &felder, int spalte) {
     return felder[spalte - 1];
 }
 
-bool Textimport::HasLostLetters(const QString &written, const QString &neu) const {
-    static const QRegularExpression replaced{u"\\?(?=[\\p{L}?])"_s};
-    return !format_.isUnicode && (!IsWindows1252(written) || neu.count(replaced) > written.count(replaced));
+bool Textimport::HasLostLetters(const QString &sprache, const QString &written, const QString &neu) const {
+    static const QRegularExpression replaced{u"\\?(?=[\\p{L}?])"_s}, special{u"[^\\x00-\\x7f]"_s};
+    return !format_.isUnicode && (!IsWindows1252(written) || neu.count(replaced) > written.count(replaced) ||
+                                  (neu.contains(special) && !IsWestern(sprache)));
 }
 
 void Textimport::Log(const Textschluessel &schluessel, const QString &change) {

@@ -73,8 +73,9 @@ protected:
     virtual bool Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) = 0;
 
     static const QString &GetFeld(const QStringList &felder, int spalte);
-    // Older encodings have "?" or a similar letter for each that they lack.
-    bool HasLostLetters(const QString &written, const QString &neu) const;
+    // Older encodings have "?" or a similar letter for each that they lack. Which one it is can't be seen: all are read as the
+    // western one.
+    bool HasLostLetters(const QString &sprache, const QString &written, const QString &neu) const;
     void Store(const IStorable &objekt);
     static void Log(const Textschluessel &schluessel, const QString &change);
     // Leaves out the row that is being taken, for the reason of this text key.
