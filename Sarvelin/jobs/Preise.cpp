@@ -13,6 +13,11 @@ namespace {
 
 const Z_CurrencyFormat &GetFormat() { return Z_ZSarvelinFormatFactory::GetInstance()->GetCurrencyFormat(); }
 
+// Of the variant table that the profile follows.
+int GetKennung(const Z_Sarvel_ProfileAllg &profil) {
+    return Ausfuehrungsart::GetKennung(profil.GetProfilart(), profil.GetFarbkennzeichen());
+}
+
 // Its point or comma may part thousands or decimals.
 bool IsZweideutig(const QString &preis) {
     static const QRegularExpression dreiHinterEinem{u"^\\D*[1-9]\\d{0,2}[.,]\\d{3}\\D*$"_s};
@@ -32,10 +37,14 @@ void Z_WorkerThread_ExportPreise::WriteObjekt(const Textart &art, const QString 
     const auto *const profile = UseCase<Z_Uc_Profile>();
     const auto varianten = profile->GetProfilAusfuehrungListe(profil.GetZid());
     for (const Z_Sarvel_ProfileAusfuehrung &variante : *varianten) {
-        const Z_ID eintrag = variante.GetAusfuehrung();
-        QStringList &texte = ausfuehrungen_[eintrag];
-        if (texte.isEmpty())
-            texte = {profile->GetAusfNr(eintrag), profile->GetAusfGruppeText(eintrag), profile->GetAusfPaletteText(eintrag)};
+        const Z_ID id = variante.GetAusfuehrung();
+        auto &[kennung, texte] = ausfuehrungen_[id];
+        if (texte.isEmpty()) {
+            if (const auto eintrag = GetWorkSpace().LoadObject<Z_Sarvel_AusfTabelle>(id)) kennung = eintrag->GetKennung();
+            texte = {profile->GetAusfNr(id), profile->GetAusfGruppeText(id), profile->GetAusfPaletteText(id)};
+        }
+        // Those of an earlier colour code have the same numbers, and their old prices would come back over the present ones.
+        if (kennung != GetKennung(profil)) continue;
         // A tab ends the last field too.
         WriteZeile({&art, 0, {hersteller, profil.GetKurzbez(), texte[0]}},
                    {profil.GetBezeichnung(), texte[1], texte[2], GetFormat().ToString(variante.GetPreis()), {}});
@@ -90,8 +99,7 @@ Z_Sarvel_ProfileAusfuehrung &Z_WorkerThread_ImportPreise::FindAusfuehrung(const 
                 if (!isNew) first->second = nullptr;
             }
     }
-    const int kennung = Ausfuehrungsart::GetKennung(profil.GetProfilart(), profil.GetFarbkennzeichen());
-    const auto found = byNummer.find({profil.GetZid(), kennung, ausfnr});
+    const auto found = byNummer.find({profil.GetZid(), GetKennung(profil), ausfnr});
     if (found == byNummer.end()) Refuse("ROLL_TEXTIMPORT_FEHLT");
     if (!found->second) Refuse("ROLL_TEXTIMPORT_MEHRFACH");
     return *found->second;

@@ -14,8 +14,8 @@ private:
     QStringList GetTitel() const override;
     void WriteObjekt(const Textart &art, const QString &hersteller, IStorable &objekt) override;
 
-    // Number, group and palette of the variants, by their entries in the variant tables.
-    std::unordered_map<Z_ID, QStringList> ausfuehrungen_;
+    // Variant table of the variants, then number, group and palette, by their entries there.
+    std::unordered_map<Z_ID, std::pair<int, QStringList>> ausfuehrungen_;
 };
 
 struct Preisimport {

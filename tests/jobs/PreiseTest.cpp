@@ -49,6 +49,23 @@ TEST_F(Preise, ComeBackUnchanged) {
     EXPECT_TRUE(GetRows(hersteller) == before);
 }
 
+// It has variants of both tables, with the same numbers.
+TEST_F(Preise, OfAnEarlierColourCodeStayOut) {
+    const auto profil = UseCase<Z_Uc_Profile>()->Load(Z_Uc_Profile::Key(u"ES-8"_s, 3, hersteller));
+    ASSERT_TRUE(Export());
+    const auto count = [&] {
+        int rows = 0;
+        ReadTextdatei(path, [&](const QStringList &felder) { return rows += felder[0].contains(u"\\ES-8\\"_s), true; });
+        return rows;
+    };
+    const int before = count();
+    EXPECT_GT(before, 0);
+    profil->SetFarbkennzeichen(3);
+    ASSERT_TRUE(UseCase<Z_Uc_Profile>()->CreateErsteAusfuehrungen(*profil, profil->GetZid()));
+    ASSERT_TRUE(Export());
+    EXPECT_EQ(count(), before);
+}
+
 TEST_F(Preise, AreTakenOverWhereTheyAreNumbers) {
     const auto before = Load(u"FS-53"_s, 1, 0, u"0002"_s)->GetPreis();
     Write({{u"R\\RP\\MUSTERWERK\\FS-53\\0001"_s, u"12,5"_s, u"x"_s},
