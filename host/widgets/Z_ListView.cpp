@@ -81,15 +81,15 @@ public:
     std::vector<int> Arrange() {
         std::vector<int> order(items.size()), places(items.size());
         std::iota(order.begin(), order.end(), 0);
-        if (sortColumn >= 0) {
-            const Z_CellOrder less;
-            const auto isBefore = [&](int a, int b) {
-                const Z_ListCell &left = items[size_t(a)].GetColumn(sortColumn), &right = items[size_t(b)].GetColumn(sortColumn);
-                return ascending ? less(left, right) : less(right, left);
-            };
-            // Most rows come in their order.
-            if (!std::ranges::is_sorted(order, isBefore)) std::ranges::stable_sort(order, isBefore);
-        }
+        const Z_CellOrder less;
+        const auto isBefore = [&](int a, int b) {
+            const Z_ListItem &first = items[size_t(a)], &second = items[size_t(b)];
+            if (sortColumn < 0) return first.GetIndex() < second.GetIndex();
+            const Z_ListCell &left = first.GetColumn(sortColumn), &right = second.GetColumn(sortColumn);
+            return ascending ? less(left, right) : less(right, left);
+        };
+        // Most rows come in their order.
+        if (!std::ranges::is_sorted(order, isBefore)) std::ranges::stable_sort(order, isBefore);
         std::vector<Z_ListItem> arranged;
         arranged.reserve(items.size());
         for (const int place : order) {
@@ -133,6 +133,7 @@ public:
         setStretchLastSection(true);
         setDefaultAlignment(Qt::AlignLeft | Qt::AlignVCenter);
         setSortIndicator(-1, Qt::AscendingOrder);
+        setSortIndicatorClearable(true);
         setHighlightSections(false);
     }
 
@@ -158,6 +159,9 @@ Z_ListView::Z_ListView(bool ticks) : rows_{new Rows{this, ticks}} {
     setEditTriggers(NoEditTriggers);
     setHeader(new Header);
     setSortingEnabled(true);
+    connect(header(), &QHeaderView::sortIndicatorChanged, this, [this](int column) {
+        if (column < 0 && ownColumn_ >= 0) Sort(ownColumn_);
+    });
 }
 
 Z_ListView::~Z_ListView() = default;
@@ -309,7 +313,10 @@ QString Z_ListView::GetEntry() const {
     return ticks;
 }
 
-void Z_ListView::Sort(int column, bool ascending) { sortByColumn(column, ascending ? Qt::AscendingOrder : Qt::DescendingOrder); }
+void Z_ListView::Sort(int column, bool ascending) {
+    ownColumn_ = column;
+    sortByColumn(column, ascending ? Qt::AscendingOrder : Qt::DescendingOrder);
+}
 
 void Z_ListView::StoreLayout(Z_Archive &archive) const {
     const QByteArray state = header()->saveState();
@@ -328,6 +335,7 @@ void Z_ListView::LoadLayout(Z_Archive &archive) {
     std::vector<bool> hidden;
     for (int i = 0; i < columns; ++i) hidden.push_back(isColumnHidden(i));
     if (!header()->restoreState(state)) return;
+    header()->setSortIndicatorClearable(true);
     for (int i = 0; i < columns; ++i) setColumnHidden(i, hidden[size_t(i)]);
     if (isFitted) SetWidths(widths_);
 }

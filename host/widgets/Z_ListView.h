@@ -44,7 +44,8 @@ public:
     // Of the first selected row; -1 without any.
     int GetSelectedIndex() const;
 
-    // Stays in force for rows that come later.
+    // Stays in force for rows that come later, and comes back with the third click on a column's title. Without it the rows stand
+    // as they were given.
     void Sort(int column, bool ascending = true);
 
     // Order, widths and sorting of the columns.
@@ -93,6 +94,7 @@ private:
     Rows *rows_;
     // As the screen wants them, and as they share the room that there is.
     std::vector<int> widths_, fitted_;
+    int ownColumn_ = -1;
     int rowsShown_ = 8;
     bool isReadable_ = true;
     // The focus alone selects no row.

@@ -318,6 +318,33 @@ TEST(ListView, TheSortingComesBackWithTheLayout) {
     EXPECT_EQ(after->header()->sortIndicatorSection(), 1);
 }
 
+// Also behind a layout that was stored when it didn't.
+TEST(ListView, TheThirdClickOnATitleBringsTheOwnOrderBack) {
+    for (const bool isSorted : {false, true}) {
+        Z_ListView list;
+        list.AddColumn(u"name"_s, 100);
+        list.AddColumn(u"size"_s, 100);
+        Z_ListItemList rows;
+        for (const auto &[name, size] : {std::pair{u"b"_s, 2}, {u"c"_s, 3}, {u"a"_s, 1}}) rows.Add({name, size});
+        if (isSorted) list.Sort(0);
+        list.SetItems(rows);
+        list.header()->setSortIndicatorClearable(false);
+        Z_Archive layout;
+        list.StoreLayout(layout);
+        list.LoadLayout(layout);
+        list.show();
+        QStringList orders;
+        for (int click = 0; click < 3; ++click) {
+            const QPoint title{list.header()->sectionViewportPosition(1) + 20, 5};
+            QTest::mouseClick(list.header()->viewport(), Qt::LeftButton, {}, title);
+            QString &order = orders.emplace_back();
+            for (const Z_ListItem &row : list.GetItems()) order += row.GetColumnText(0);
+        }
+        EXPECT_EQ(orders, (QStringList{u"abc"_s, u"cba"_s, isSorted ? u"abc"_s : u"bca"_s}));
+        EXPECT_EQ(list.header()->sortIndicatorSection(), isSorted ? 0 : -1);
+    }
+}
+
 TEST(ListView, ALayoutOfOtherColumnsOrOfAnOldFormChangesNothing) {
     const auto addColumns = [](Z_ListView &list, int count) {
         for (int i = 0; i < count; ++i) list.AddColumn(u"name"_s, 100);
