@@ -1,6 +1,6 @@
 // The controllers of dialogs that edit one record: its short name must be there and its own, and OK stores it.
 //
-//     class Z_Pac_Ctrl_RabattgruppeEdit : public StammdatenCtrl<Z_Uc_Rabattgruppen, Z_Pac_View_RabattgruppeEdit> { ... };
+//     class Z_Pac_Ctrl_HerstellerEdit : public StammdatenCtrl<Z_Uc_Sarvelin, Z_Pac_View_HerstellerEdit> { ... };
 #pragma once
 
 #include "host/screen/Screen.h"

@@ -1,14 +1,14 @@
 // Answers, written as tables: each line adds its part of an object's record, so that the table shows the record's shape.
 //
-//     constexpr std::tuple panzer{kurzbez, bezeichnung, drucktext, drucktext2, aktiv,
-//                                 Field{u"gewicht", &Z_Panzer::gewicht},
-//                                 Field{u"endstab", [](const Z_Panzer &p) { return int(HasEndstab(p)); }}};
-//     constexpr std::tuple panzerSystem{exist, kurzbez,
-//                                       List{u"panzerliste", u"panzer", &Z_Sarvel_PanzerSystem::panzerliste, panzer, isAktiv}};
+//     constexpr std::tuple hoehe{Field{u"panzer", &Z_EinsatzHoehen::panzer},
+//                                Field{u"maxpanzerhoehe", &Z_EinsatzHoehen::maxpanzerhoehe}};
+//     constexpr std::tuple kasten{kurzbez, bezeichnung, drucktext, drucktext2, aktiv,
+//                                 Field{u"kastenhoehe", &Z_Kasten::kastenhoehe},
+//                                 List{u"panzerhoehenliste", u"panzerhoehe", &Z_Kasten::panzerhoehenliste, hoehe}};
 //
-//     AddFields(answer->AddRecord(u"panzersystem"_s), system, panzerSystem, context);
+//     AddFields(answer->AddRecord(u"kasten"_s), object, kasten, context);
 //
-// Where a line needs more than its object, its function takes the context as well.
+// In place of a member stands a function where more is needed: of the object, or of the object and the context.
 #pragma once
 
 #include "Sarvelin/service/ServiceContext.h"

@@ -1,9 +1,10 @@
 // The frame of the use cases: each loads, lists, creates, stores and deletes the objects of one table and owns the
 // model that the screens of its kind share. Every load gives the caller objects of its own.
 //
-//     class Z_Uc_KastenSystem : public EntityUseCase<Z_Uc_KastenSystem, Z_Sarvel_KastenSystem, Z_Pac_Model_Kastensystem> {
+//     class Z_Uc_Rabattgruppen : public EntityUseCase<Z_Uc_Rabattgruppen, Z_Sarvel_Rabattgruppe, Z_Pac_Model_Rabattgruppen> {
 //     public:
-//         static constexpr Referenztexte referenztexte{"ROLL_KASTENSYSTEM", "ROLL_KASTENSYSTEM_REFERENZEN"};
+//         using EntityUseCase::EntityUseCase;
+//         static constexpr Referenztexte referenztexte{"ROLL_RABATTGRUPPE", "ZST_RABATTGRUPPE_REFERENZEN"};
 //         void CheckReferenzen(Z_ID hersteller, ReferenzReport &report) const;
 //     };
 #pragma once

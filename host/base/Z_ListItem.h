@@ -1,7 +1,7 @@
 // Rows and tree nodes as use cases and models fill them; lists, combos and trees show copies. They need no display.
 //
 //     for (const Z_Sarvel_KastenSystem &system : *liste)
-//         rows.Add({system.GetKurzbez(), system.GetBezeichnung(), system.GetHoehe()}, system.GetZid());
+//         rows.Add({system.GetKurzbez(), system.GetBezeichnung(), system.GetKastenkorrektur()}, system.GetZid());
 #pragma once
 
 #include "host/base/Z_ID.h"

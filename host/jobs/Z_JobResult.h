@@ -3,7 +3,7 @@
 //
 //     Z_JobResult result;
 //     for (auto &profil : *profile) result.Take([&] { return Change(profil); });
-//     return result.Report() ? 0 : 1;
+//     return result.Report();
 #pragma once
 
 #include "host/base/Z_Error.h"

@@ -3,45 +3,33 @@
 // 1. The panel is a table (Panel.h). 2. The view shows one object on it. 3. The controller says what is wrong with the
 // entries, stores them and runs commands. 4. The agent joins the three; whoever needs the screen makes one and starts it:
 //
-//     class Z_Pac_View_Kasten : public EditView<Z_Pac_Model_Kastensystem, Z_Kasten> {
+//     class BoxView : public EditView<Model, Box> {
 //     public:
-//         explicit Z_Pac_View_Kasten(Model &model)
-//             : EditView{model, kastenPanel, {.window = "DLG_EDIT_KASTEN", .lists = "KASTEN"}} {}
-//         Z_Kasten &GetObject() override { return *GetModel().GetKasten(); }
-//         void RegisterEvents() override {
-//             GetChooseButton(33)->OnPicked([this] { ChooseAussenprofil(); });
-//         }
+//         explicit BoxView(Model &model) : EditView{model, boxPanel, {.window = "EXAMPLE_BOX"}} {}
+//         Box &GetObject() override { return GetModel().box; }
 //     };
 //
-//     class Z_Pac_Ctrl_Kasten : public ScreenCtrl<Z_Uc_KastenSystem, Z_Pac_View_Kasten> {
+//     class BoxCtrl : public ScreenCtrl<ExampleUseCase, BoxView> {
 //     public:
-//         Z_Pac_Ctrl_Kasten(UseCase &useCase, View &view, Z_Pac_Basis &pac) : ScreenCtrl{useCase, view, pac} {
-//             AddList({.id = 6,
-//                      .columns = {{"ROLL_KURZBEZEICHNUNG", 150}, {"ANZAHL", 100, &pieces}},
-//                      .fill = [this](Z_ListItemList &rows) { GetModel().FillKastenProfilItems(rows); },
-//                      .titleKey = "ROLL_KASTENPROFILE",
-//                      .current = [this] { return GetModel().GetKastenProfilNr(); },
-//                      .create = {1873, [this] { return EditProfil(true); }},
-//                      ...});
-//         }
-//         bool ValidateData() override { return GetModel().CheckKurzbez(...); }
-//         bool OnOK() override { return GetModel().Store(); }
+//         using ScreenCtrl::ScreenCtrl;
+//         bool ValidateData() override { return !GetModel().box.name.isEmpty() || Refuse(u"ROLL_MSG_KURZBEZEICHNUNG_EMPTY"_s); }
 //     };
 //
-//     class Z_Pac_Kasten : public ScreenPac<Z_Pac_Ctrl_Kasten> {
+//     class BoxPac : public ScreenPac<BoxCtrl> {
+//     public:
 //         using ScreenPac::ScreenPac;
 //     };
 //
-//     Z_Pac_Kasten dialog{Z_PacRunAsDlg{"ROLL_KASTEN_ANLEGEN"}, &GetPac()};
+//     BoxPac dialog{Z_PacRunAsDlg{u"ROLL_KASTEN_ANLEGEN"_s}, &GetPac()};
 //     if (dialog.Start()) ...
+//
+// tests/screen/ExampleScreen.h has them whole, with lists, their commands and events.
 //
 // What happens by itself: the panel's layout, captions, units, validators and tab order; both ways between object and
 // widgets; the list's columns, buttons, context menu, keys, printing and selection; window place and columns by user;
 // read-only dialogs; Del in a pick; the picture of the focused field.
 //
-// Events are the user's: what code selects or fills calls no handler. The event codes and their handlers:
-//     801 OnChanged   5001, 4001 OnSelected   302 OnLeft   12001, 15001 OnPicked   2001 OnPressed   3001 OnActivated
-//     800 OnContextMenu   301 the option sketch()
+// Events are the user's: what code selects or fills calls no handler.
 //
 // Screens on a screen: the panel has places for them (tabs, split), and the agent makes them in InitSubPacs with
 // AddSubPac<Z_Pac_X>(place, runMode, ...). Messages of the model reach Update(message) of every open view, and a list
