@@ -4,6 +4,7 @@
 #include "host/base/Z_FileName.h"
 #include "host/base/Z_Resource.h"
 
+#include <QFile>
 #include <QRegularExpression>
 #include <QStringDecoder>
 

@@ -6,6 +6,7 @@
 //     EntryCursor<Z_KastenProfilListe> profile{kaesten, &Z_Kasten::kastenprofilliste};   // of the edited box
 #pragma once
 
+#include "host/base/Z_LStringW.h"
 #include "host/base/Z_PtrArray.h"
 
 #include <algorithm>

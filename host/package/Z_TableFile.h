@@ -8,6 +8,7 @@
 #include "host/data/Z_DataContainer.h"
 
 #include <QDataStream>
+#include <QIODevice>
 
 #include <functional>
 

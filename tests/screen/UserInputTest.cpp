@@ -4,6 +4,7 @@
 #include "host/widgets/Z_ListView.h"
 
 #include <QAction>
+#include <QBoxLayout>
 #include <QFileDialog>
 #include <QLabel>
 #include <QLineEdit>

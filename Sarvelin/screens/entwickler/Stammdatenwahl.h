@@ -4,6 +4,7 @@
 #include "Sarvelin/usecases/Z_Pac_Model_ChooserExtern.h"
 #include "Sarvelin/usecases/Z_Uc_Sarvelin.h"
 #include "host/base/Z_Resource.h"
+#include "host/widgets/Z_Widget.h"
 
 // Behind a row for no entry; an unknown code has none.
 inline void FillStammdaten(Z_ComboBox &combo, int listenart, const QString &hersteller, const QString &system = {}) {
