@@ -180,7 +180,7 @@ TEST_F(Drucktexte, KeepLettersThatTheFileCanNotHold) {
     EXPECT_EQ(Load<Z_Sarvel_AusfPalette>(u"EICHE"_s)->drucktext.GetText(u"de"_s), u"Farbe?"_s);
     EXPECT_TRUE(import("EICHE\tx\tEiche 5 \x80\tLight oak"));
     // In a Polish column the same letters are others.
-    EXPECT_TRUE(import("EICHE\tx\tEiche\tBia\xb3y d\xb9" "b"));
+    EXPECT_TRUE(import("EICHE\tx\tEiche\tBia\xb3y"));
     EXPECT_FALSE(Run<Z_WorkerThread_ImportDrucktext>(Drucktextimport{path, 1, {{u"pl"_s, 4}}}));
     EXPECT_EQ(Load<Z_Sarvel_AusfPalette>(u"EICHE"_s)->drucktext.GetText(u"pl"_s), QString{});
     EXPECT_TRUE(import("WEISS\tx\tWeiß\tWhite"));

@@ -111,8 +111,9 @@ TEST_F(Preise, ThatCanMeanTwoThingsAreLeftOut) {
         Write({{u"R\\RP\\MUSTERWERK\\FS-53\\0002"_s, text}});
         EXPECT_EQ(Import(), after != before) << text.toStdString();
         EXPECT_EQ(Load(u"FS-53"_s, 1, 0, u"0002"_s)->GetPreis(), after) << text.toStdString();
-        if (after == before)
+        if (after == before) {
             EXPECT_TRUE(GetErrors().last().endsWith(EvaluateString(ZGetText("ROLL_TEXTIMPORT_PREIS_UNKLAR"), text)));
+        }
     }
 }
 

@@ -94,7 +94,9 @@ TEST_F(MainScreen, WindowNodeAndColumnsComeBack) {
     for (const bool isMoved : {false, true}) {
         user.Does([&](Window dialog) {
             QWidget &window = *dialog.Get<Z_Edit>(3).window();
-            if (isMoved) EXPECT_EQ(window.geometry(), place);
+            if (isMoved) {
+                EXPECT_EQ(window.geometry(), place);
+            }
             window.move(310, 220);
             place = window.geometry();
             dialog.Key(Qt::Key_Escape);
