@@ -88,7 +88,7 @@ void CheckInvalidReferences() {
     };
     // A failure has been reported.
     if (!ZRunWork(title, check, {.closesAlways = true})) return;
-    if (!found) return ZRefuse(u"ROLL_MSG_NO_INVALIDREFERENZEN"_s, title);
+    if (!found) return ZNotify(ZGetText(u"ROLL_MSG_NO_INVALIDREFERENZEN"_s), title);
     Z_DetailMessageBox box{ZGetText(u"ROLL_INVALID_REFRENZEN"_s)};
     box.SetReport(report);
     box.RunModal();

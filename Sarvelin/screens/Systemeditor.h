@@ -64,7 +64,7 @@ template <class U> struct Systemdialog {
 template <class U> class SystemView : public MaterialbezugView<ModelOf<U>> {
 public:
     SystemView(ModelOf<U> &model, const Systemdialog<U> &dialog)
-        : MaterialbezugView<ModelOf<U>>{model, panel_, dialog.settings, {12, dialog.profilgruppe}}, panel_{dialog.MakePanel()} {}
+        : MaterialbezugView<ModelOf<U>>{model, GetPanel(dialog), dialog.settings, {12, dialog.profilgruppe}} {}
 
 protected:
     // The module's own profiles have no groups.
@@ -74,7 +74,11 @@ protected:
     }
 
 private:
-    const Panel<typename U::Object> panel_;
+    // Each family has one.
+    static const Panel<typename U::Object> &GetPanel(const Systemdialog<U> &dialog) {
+        static const auto panel = dialog.MakePanel();
+        return panel;
+    }
 };
 
 template <class U> class SystemCtrl : public StammdatenCtrl<U, SystemView<U>> {

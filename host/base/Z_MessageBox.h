@@ -39,8 +39,8 @@ private:
 
 // A question by its keys, with what it is about below it; true for yes. Enter alone is no.
 bool ZAsk(const QString &textKey, const QString &captionKey, const QString &subject = {});
-// Tells what is wrong with an entry: a text, or by its key.
 void ZNotify(const QString &text, const QString &captionKey);
+// Tells what is wrong, or can't be done, by its key.
 void ZRefuse(const QString &textKey, const QString &captionKey);
 
 // A long text below a short one, as where-used lists need it.

@@ -34,7 +34,7 @@ std::optional<bool> Z_Ctrl_Basis::UpdateCommand(int id) const {
 bool Z_Ctrl_Basis::RunCommand(int id) {
     const auto found = std::ranges::find(commands_, id, &Command::id);
     if (found == commands_.end()) return RunGenericCommand(id);
-    if (!UpdateCommand(id)) return false;
+    if (!UpdateCommand(id).has_value()) return false;
     // A copy, for a handler may close the screen.
     const auto run = found->run;
     run();

@@ -39,7 +39,7 @@ public:
     bool OnOK() override {
         const auto &[profile, faktor] = GetView().GetObject();
         if (!GetModel().ConvertPreise(profile, faktor)) return false;
-        ZRefuse(u"FERTIG"_s, u"DORVA_PREISE_UMRECHNEN"_s);
+        ZNotify(ZGetText(u"FERTIG"_s), u"DORVA_PREISE_UMRECHNEN"_s);
         return true;
     }
 };
