@@ -11,7 +11,6 @@ class Chooser : public Z_Pac_Basis {
 public:
     // Of the row that was selected when OK was pressed; all empty when none was.
     const Z_ListItem &GetSelected() const { return selected_; }
-    Z_ID GetSelectedId() const { return GetSelected().GetZid(); }
     QString GetSelectedKurzbez() const { return GetSelected().GetColumnText(0); }
     QString GetSelectedBezeichnung() const { return GetSelected().GetColumnText(1); }
 

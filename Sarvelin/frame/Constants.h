@@ -12,7 +12,3 @@ inline const QString &GetModuleKey() {
 // Tables of the predecessor's data.
 inline const Z_LStringW BTR_TABLE_ROLLADEN = u"BTR_ROLLADEN.DAT_U"_s;
 inline const Z_LStringW BTR_TABLE_STD = u"BTR_STD.XH0_U"_s;
-
-// Between folder and file name, and between the fields of a line, in the text files of print texts and prices.
-inline const Z_LStringW PATH_SEPARATOR = u"\\"_s;
-inline const Z_LStringW FIELD_SEPARATOR = u"\t"_s;

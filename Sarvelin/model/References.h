@@ -1,7 +1,7 @@
 // Every record id inside an object, with the table that it names and its place in the object. Where-used reports,
 // duplication, import, clean-up and the check of references are each one walk over them:
 //
-//     ForEachReference(system, [&](const Reference &reference) { copies.Lookup(reference.id, reference.id); });
+//     ForEachReference(system, [&](const Reference &reference) { reference.id = copies.value(reference.id, reference.id); });
 #pragma once
 
 #include "host/base/Z_ID.h"

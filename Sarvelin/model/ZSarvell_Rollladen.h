@@ -87,9 +87,6 @@ public:
 
     // Of this module's profiles, unless something else is chosen.
     void InitNew() { materialbezug = Z_FuehrungsDaten::Profile; }
-
-    const QString &GetAbrollKurzbez() const { return abrollprofil.kurzbez; }
-    const QString &GetFlatterKurzbez() const { return flatterleiste.kurzbez; }
 };
 using Z_AnschlussObenListe = SubObjectListe<Z_AnschlussOben>;
 

@@ -97,7 +97,7 @@ Answer S12_AusfuehrungsnummerZusatzprofil(ServiceContext &context) {
     const Z_Uc_Profile profile{&context.GetWorkSpace()};
     auto &record = answer->AddRecord(u"ausfuehrung"_s);
     record.Add(u"ausftext"_s, profile.GetAusfNr(ausfuehrung->GetAusfZusatzprofil()));
-    record.Add(u"ausfgrp"_s, profile.GetAusfGruppeBezeichnung(ausfuehrung->GetAusfGruppe()));
+    record.Add(u"ausfgrp"_s, profile.GetAusfGruppeKurzbez(ausfuehrung->GetAusfGruppe()));
     return answer;
 }
 

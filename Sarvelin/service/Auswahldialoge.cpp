@@ -63,12 +63,8 @@ Answer ZSarvelinService::FillChooserData(ServiceContext &context) {
         for (const QString &kurzbez : model.GetSelectedKeys()) {
             auto &auswahl = liste.AddRecord(u"auswahl"_s);
             auswahl.Add(u"kurzbez"_s, kurzbez);
-            QString bezeichnung;
-            model.GetBezeichnungMap().Lookup(kurzbez, bezeichnung);
-            auswahl.Add(u"bezeichnung"_s, bezeichnung);
-            X_Blob drucktext = Z_MultiLanguageText{}.ToXBlob();
-            model.GetDrucktextMap().Lookup(kurzbez, drucktext);
-            auswahl.Add(u"drucktext"_s, drucktext);
+            auswahl.Add(u"bezeichnung"_s, model.GetBezeichnungMap().value(kurzbez));
+            auswahl.Add(u"drucktext"_s, model.GetDrucktextMap().value(kurzbez, Z_MultiLanguageText{}.ToXBlob()));
             if (listenart != rollladensysteme) continue;
             // Of the manufacturer that the user has chosen.
             const auto *const hersteller = context.FindHersteller(model.GetHersteller());

@@ -84,7 +84,7 @@ private:
         if (!drucktexte_) return void(rows_.Add({key}));
         if constexpr (requires { entry.drucktext; }) {
             rows_.Add({key, entry.GetBezeichnung(), entry.drucktext.GetText(sprache_)});
-            drucktexte_->SetValueAt(key, entry.drucktext.ToXBlob());
+            drucktexte_->insert(key, entry.drucktext.ToXBlob());
         } else {
             rows_.Add({key, entry.GetBezeichnung()});
         }
@@ -205,7 +205,7 @@ bool Z_Pac_Model_ChooserExtern::Choose(const Z_ListItemList &rows) {
     if (rows.IsEmpty() || (rows.Anzahl() > 1 && !multiselection_)) return false;
     for (const Z_ListItem &row : rows) {
         selectedKeys_ << row.GetColumnText(0);
-        bezeichnungen_.SetValueAt(row.GetColumnText(0), row.GetColumnText(1));
+        bezeichnungen_.insert(row.GetColumnText(0), row.GetColumnText(1));
     }
     return true;
 }

@@ -4,15 +4,14 @@
 
 #include "host/base/X_Value.h"
 #include "host/base/Z_ListItem.h"
-#include "host/base/Z_Map.h"
 #include "host/module/Z_Model_Basis.h"
 
 class IWorkSpace;
 
 class Z_Pac_Model_ChooserExtern : public Z_Model_Basis {
 public:
-    using Bezeichnungen = Z_Map<QString, QString>;
-    using Drucktexte = Z_Map<QString, X_Blob>;
+    using Bezeichnungen = QHash<QString, QString>;
+    using Drucktexte = QHash<QString, X_Blob>;
 
     explicit Z_Pac_Model_ChooserExtern(IWorkSpace *workspace) : workspace_{workspace} {}
 

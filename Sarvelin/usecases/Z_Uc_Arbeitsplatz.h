@@ -5,18 +5,9 @@
 #include "host/module/Z_Model_Basis.h"
 #include "host/module/Z_UcServer.h"
 
-// The workplace that the user has picked: its number and its name.
 class Z_Pac_Model_Arbeitsplatz : public Z_Model_Basis {
 public:
-    const QString &GetPlatznummer() const { return platznummer_; }
-    void SetPlatznummer(const QString &platznummer) { platznummer_ = platznummer; }
-    const QString &GetBezeichnung() const { return bezeichnung_; }
-    void SetBezeichnung(const QString &bezeichnung) { bezeichnung_ = bezeichnung; }
-
     void FillArbeitsplatzItems(Z_ListItemList &rows) const;
-
-private:
-    QString platznummer_, bezeichnung_;
 };
 
 class Z_Uc_Arbeitsplatz : public Z_Uc_Basis {

@@ -222,10 +222,6 @@ QString Z_Uc_Profile::GetAusfNr(Z_ID ausfuehrung) const {
     return FormatAusfNr(GetWorkSpace().LoadObject<Z_Sarvel_AusfTabelle>(ausfuehrung));
 }
 
-QString Z_Uc_Profile::GetZusatzprofilAusfNr(Z_ID ausfuehrung) const {
-    return FormatAusfNr(LoadNamed<Z_Sarvel_AusfTabelle>(GetWorkSpace(), ausfuehrung, &Z_Sarvel_AusfTabelle::ausfzusatzprofil));
-}
-
 QString Z_Uc_Profile::GetAusfGruppeText(Z_ID ausfuehrung) const {
     return KurzbezUndBezeichnung(LoadNamed<Z_Sarvel_AusfGruppe>(GetWorkSpace(), ausfuehrung, &Z_Sarvel_AusfTabelle::ausfgruppe));
 }
@@ -239,7 +235,7 @@ QString Z_Uc_Profile::GetAusfPaletteText(Z_ID ausfuehrung, bool onlyBezeichnung)
     return onlyBezeichnung ? BezeichnungOf(palette) : KurzbezUndBezeichnung(palette);
 }
 
-QString Z_Uc_Profile::GetAusfGruppeBezeichnung(Z_ID gruppe) const {
+QString Z_Uc_Profile::GetAusfGruppeKurzbez(Z_ID gruppe) const {
     return KurzbezOf(GetWorkSpace().LoadObject<Z_Sarvel_AusfGruppe>(gruppe));
 }
 

@@ -59,12 +59,10 @@ public:
 
     // Texts of an entry of a variant table; empty when it or what it names is gone.
     QString GetAusfNr(Z_ID ausfuehrung) const;
-    QString GetZusatzprofilAusfNr(Z_ID ausfuehrung) const;
     QString GetAusfGruppeText(Z_ID ausfuehrung) const;
     QString GetAusfGruppeText(const Z_Sarvel_AusfTabelle &eintrag) const;
     QString GetAusfPaletteText(Z_ID ausfuehrung, bool onlyBezeichnung = false) const;
-    // The short name of a variant group.
-    QString GetAusfGruppeBezeichnung(Z_ID gruppe) const;
+    QString GetAusfGruppeKurzbez(Z_ID gruppe) const;
 
     static inline const QString variantenspalte = u"P02_PROFIL"_s;
     static void AddTo(ReferenzReport &report, const Profil &profil);

@@ -18,10 +18,6 @@ template <class Action> auto WithSystem(Zuordnungsart art, Action action) {
 
 } // namespace
 
-Z_ID Z_Uc_RollladenSystem::GetProfilID(const QString &kurzbez, int profilart) const {
-    return IdOf(GetWorkSpace().LoadObject(Z_Uc_Profile::Key(kurzbez, profilart, GetModel()->GetHersteller())));
-}
-
 QString Z_Uc_RollladenSystem::GetProfilKurzbez(Z_ID id) const {
     return KurzbezOf(GetWorkSpace().LoadObject<Z_Sarvel_ProfileAllg>(id));
 }

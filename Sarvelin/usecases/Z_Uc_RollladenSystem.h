@@ -8,8 +8,7 @@ class Z_Uc_RollladenSystem : public EntityUseCase<Z_Uc_RollladenSystem, Z_Sarvel
 public:
     using EntityUseCase::EntityUseCase;
 
-    // Of the current manufacturer's profiles; the empty id and the empty text when there is none.
-    Z_ID GetProfilID(const QString &kurzbez, int profilart) const;
+    // The empty text and the empty id when there is none.
     QString GetProfilKurzbez(Z_ID id) const;
     // Wooden slats belong to no manufacturer.
     Z_ID GetRollladenleisteHolzID(const QString &kurzbez) const;

@@ -2,7 +2,6 @@
 
 #include "Sarvelin/frame/Auswaehler.h"
 #include "Sarvelin/model/Z_Sarvel_RollladenSystem.h"
-#include "host/base/Z_Map.h"
 #include "host/data/ObjectCache.h"
 
 std::unique_ptr<Z_Sarvel_RollladenleistenHolzListe>
@@ -42,9 +41,9 @@ bool Z_Uc_RollladenleistenHolz::UpgradeRollladenleistenHolz() {
         const Object *&kept = last[leiste.GetKurzbez()];
         if (!kept || rankOf(*kept) <= rankOf(leiste)) kept = &leiste;
     }
-    Z_Map<Z_ID, Z_ID> replaced;
+    QHash<Z_ID, Z_ID> replaced;
     for (const Object &leiste : *leisten)
-        if (const Z_ID id = last[leiste.GetKurzbez()]->GetZid(); id != leiste.GetZid()) replaced.SetValueAt(leiste.GetZid(), id);
+        if (const Z_ID id = last[leiste.GetKurzbez()]->GetZid(); id != leiste.GetZid()) replaced.insert(leiste.GetZid(), id);
 
     const auto systeme = replaced.empty() ? std::make_unique<Z_Sarvel_RollladenSystemListe>()
                                           : GetWorkSpace().LoadObjects(Z_Sarvel_RollladenSystem{});
@@ -52,7 +51,10 @@ bool Z_Uc_RollladenleistenHolz::UpgradeRollladenleistenHolz() {
     for (Z_Sarvel_RollladenSystem &system : *systeme) {
         const auto change = [&] {
             bool changed = false;
-            ForEachReference(system, [&](const Reference &reference) { changed |= replaced.Lookup(reference.id, reference.id); });
+            ForEachReference(system, [&](const Reference &reference) {
+                const Z_ID id = replaced.value(reference.id, reference.id);
+                changed |= std::exchange(reference.id, id) != id;
+            });
             if (!changed) return;
             // It could not be stored either.
             system.GetDrucktext().GetEntries();

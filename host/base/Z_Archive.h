@@ -25,13 +25,11 @@ public:
     void StoreUByte(quint8 value) { Store(value); }
     void StoreBool(bool value) { Store(value); }
     void StoreInt32(qint32 value) { Store(value); }
-    void StoreDouble(double value) { Store(value); }
     void StoreBytes(const QByteArray &bytes) { Put(bytes.constData(), size_t(bytes.size())); }
 
     quint8 LoadUByte() { return Take<quint8>(); }
     bool LoadBool() { return Take<quint8>() != 0; }
     qint32 LoadInt32() { return Take<qint32>(); }
-    double LoadDouble() { return Take<double>(); }
 
     template <ArchiveValue T> void Store(T value) { Put(&value, sizeof value); }
     void Store(const QString &value);

@@ -17,11 +17,6 @@ thread_local IErrorHandler *threadHandler = nullptr;
 
 } // namespace
 
-Z_Error &NoError() {
-    thread_local Z_Error error;
-    return error = {};
-}
-
 IErrorHandler &ZGetActiveErrorHandler() {
     static StandardErrorHandler standardError;
     if (threadHandler) return *threadHandler;

@@ -25,9 +25,6 @@ private:
     QStringList details_;
 };
 
-// Forgets everything it is told, for any number of threads.
-Z_Error &NoError();
-
 class IErrorHandler {
 public:
     enum class Kind { Headline, Detail, Info, Error };

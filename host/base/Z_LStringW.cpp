@@ -10,12 +10,6 @@ bool GetFloat(const QString &text, double &value) {
     return valid;
 }
 
-bool GetInt(const QString &text, int &value) {
-    bool valid = false;
-    value = text.toInt(&valid);
-    return valid;
-}
-
 Z_RegExp::Z_RegExp(const QString &pattern) : expression_{pattern, QRegularExpression::CaseInsensitiveOption} {
     if (!expression_.isValid()) expression_.setPattern(QRegularExpression::escape(pattern));
 }

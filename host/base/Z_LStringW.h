@@ -14,7 +14,6 @@ inline bool EqualNoCase(QStringView a, QStringView b) { return a.compare(b, Qt::
 // "," and "." are both the decimal sign, thousands points are not allowed.
 // A text that is no number gives 0 and false.
 bool GetFloat(const QString &text, double &value);
-bool GetInt(const QString &text, int &value);
 
 // The template with the parameter in place of "@(1)".
 inline QString EvaluateString(QString pattern, const QString &parameter) { return pattern.replace(u"@(1)"_s, parameter); }

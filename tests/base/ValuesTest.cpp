@@ -1,6 +1,5 @@
 #include "host/base/X_Value.h"
 #include "host/base/Z_LStringW.h"
-#include "host/base/Z_Map.h"
 #include "host/base/Z_PtrArray.h"
 
 #include <QSet>
@@ -65,11 +64,6 @@ TEST(Texts, NumbersAreReadWholeOrNotAtAll) {
         EXPECT_EQ(GetFloat(text, value), valid) << text.toStdString();
         EXPECT_EQ(value, expected) << text.toStdString();
     }
-    int whole = 99;
-    EXPECT_TRUE(GetInt(u"0012"_s, whole));
-    EXPECT_EQ(whole, 12);
-    EXPECT_FALSE(GetInt(u"12,0"_s, whole));
-    EXPECT_EQ(whole, 0);
 }
 
 TEST(Texts, ASearchThatIsNoExpressionIsPlainText) {
@@ -103,16 +97,4 @@ TEST(Containers, ElementsStayInPlaceAndCopiesAreDeep) {
     EXPECT_EQ(copy.pElement(0)->nummer, 7);
     EXPECT_EQ(list.pElement(101), nullptr);
     EXPECT_EQ(list.pElement(-1), nullptr);
-}
-
-TEST(Containers, ALookupThatMissesLeavesTheValue) {
-    Z_Map<QString, int> map;
-    map.SetValueAt(u"a"_s, 1);
-    map.SetValueAt(u"a"_s, 2);
-    int value = 9;
-    EXPECT_FALSE(map.Lookup(u"A"_s, value));
-    EXPECT_EQ(value, 9);
-    EXPECT_TRUE(map.Lookup(u"a"_s, value));
-    EXPECT_EQ(value, 2);
-    EXPECT_EQ(map.size(), 1);
 }

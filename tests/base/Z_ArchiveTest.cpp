@@ -22,7 +22,9 @@ TEST(Archive, GivesBackWhatWasStoredInTheSameOrder) {
     EXPECT_EQ(archive.LoadUByte(), 255);
     EXPECT_TRUE(archive.LoadBool());
     EXPECT_EQ(archive.LoadInt32(), std::numeric_limits<qint32>::min());
-    EXPECT_EQ(archive.LoadDouble(), 0.1);
+    double number = 0;
+    archive.Load(number);
+    EXPECT_EQ(number, 0.1);
     Z_ID id;
     archive.Load(id);
     EXPECT_EQ(id, Z_ID{-1});

@@ -66,8 +66,4 @@ TEST(Error, CollectsForWhoeverHandsItOn) {
     EXPECT_TRUE(log.GetLines().empty());
     log.AddError(error);
     EXPECT_EQ(Texts(log), QStringList{u"first\nsecond"_s});
-
-    NoError().AddTailDetailError(u"forgotten"_s);
-    EXPECT_TRUE(NoError().IsEmpty());
-    EXPECT_EQ(log.GetLines().size(), 1u);
 }

@@ -10,7 +10,9 @@
 
 namespace {
 
-std::unique_ptr<Z_ExchangeItem> Parse(const QByteArray &text, Z_Error &error = NoError()) {
+Z_Error ignored;
+
+std::unique_ptr<Z_ExchangeItem> Parse(const QByteArray &text, Z_Error &error = ignored) {
     return CreateFromXML(Z_XMLDOMDocument{text}, error);
 }
 
@@ -120,7 +122,7 @@ TEST(Xml, RefusesWhatIsNoExchangeRecord) {
 }
 
 TEST(Xml, AValueIsReadExactlyOrRefused) {
-    const auto read = [](const char *type, const char *text, Z_Error &error = NoError()) {
+    const auto read = [](const char *type, const char *text, Z_Error &error = ignored) {
         return Parse(QByteArray{"<a>\n<b type=\""} + type + "\">" + text + "</b>\n</a>", error);
     };
     for (const char *type : {"int32", "double", "bool", "id", "int16", "currency"}) {

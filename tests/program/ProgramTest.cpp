@@ -50,7 +50,8 @@ TEST_F(ProgramTest, PrintsTheAnswerToARequest) {
         Run({u"--database"_s, database, u"request"_s, u"$get_backup_items"_s, u"key=a=b"_s, u"empty="_s});
     EXPECT_EQ(status, 0) << complaint.toStdString();
     EXPECT_EQ(complaint, QString{});
-    const auto answer = CreateFromXML(Z_XMLDOMDocument{output}, NoError());
+    Z_Error error;
+    const auto answer = CreateFromXML(Z_XMLDOMDocument{output}, error);
     ASSERT_NE(answer, nullptr);
     EXPECT_EQ(answer->GetName(), u"backupitems"_s);
     EXPECT_TRUE(QFile::exists(database));
@@ -78,7 +79,8 @@ TEST_F(ProgramTest, DoesNotStartOverDataThatItCouldNotBringUpToDate) {
     const QStringList arguments{u"--database"_s, path, u"request"_s, u"$get_backup_items"_s};
     ASSERT_EQ(Run(arguments).status, 0);
     const auto execute = [&](const QString &sql) {
-        const auto workspace = Z_WorkSpace::Open(path, NoError());
+        Z_Error error;
+        const auto workspace = Z_WorkSpace::Open(path, error);
         ASSERT_TRUE(workspace && workspace->GetStatementExecutor().ExecuteStatement(sql));
     };
     // Without notes it is as old as can be.

@@ -1,6 +1,7 @@
 #include "tests/screens/MainScreen.h"
 
 #include "Sarvelin/usecases/Z_Uc_KastenSystem.h"
+#include "Sarvelin/usecases/Z_Uc_Profile.h"
 #include "Sarvelin/usecases/Z_Uc_RollladenSystem.h"
 
 namespace {
@@ -78,7 +79,7 @@ TEST_F(RollladenSysteme, AllPagesAreStoredTogether) {
     EXPECT_EQ(system->GetKastenPanzerTeilung(), 1);
     EXPECT_EQ(system->GetFuehrungsDaten().minlichte, 410.0);
     EXPECT_EQ(system->GetFuehrungsDaten().pfostenbereich.links.zusatzleiste.id,
-              UseCase<Z_Uc_RollladenSystem>()->GetProfilID(u"ZL-12"_s, 1));
+              UseCase<Z_Uc_Profile>()->GetProfilID(u"ZL-12"_s, 1, hersteller));
     ASSERT_EQ(system->GetAnschlussObenListe().Anzahl(), 2);
     EXPECT_EQ(system->GetAnschlussObenListe().pElement(1)->kurzbez, u"LAIBUNG"_s);
     EXPECT_EQ(system->GetAnschlussObenListe().pElement(1)->korrekturabroll, -3.25);

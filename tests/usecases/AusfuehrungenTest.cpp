@@ -141,14 +141,14 @@ TEST_F(AusfuehrungenTest, ShowsTheTextsOfAnEntry) {
     const Z_ID id = Insert(eintrag);
     const Z_Uc_Profile &profile = *UseCase<Z_Uc_Profile>();
     const auto textsOf = [&](Z_ID entry) {
-        return QStringList{profile.GetAusfNr(entry), profile.GetZusatzprofilAusfNr(entry), profile.GetAusfGruppeText(entry),
-                           profile.GetAusfPaletteText(entry), profile.GetAusfPaletteText(entry, true)}
+        return QStringList{profile.GetAusfNr(entry), profile.GetAusfGruppeText(entry), profile.GetAusfPaletteText(entry),
+                           profile.GetAusfPaletteText(entry, true)}
             .join(u'/');
     };
-    EXPECT_EQ(textsOf(id), u"0007/2345/RAL | RAL-Farben/9016 | Verkehrsweiß/Verkehrsweiß"_s);
-    EXPECT_EQ(textsOf(zusatz), u"2345///9016 | Verkehrsweiß/Verkehrsweiß"_s);
-    EXPECT_EQ(textsOf(Z_ID{1}), u"////"_s);
-    EXPECT_EQ(profile.GetAusfGruppeBezeichnung(gruppe), u"RAL"_s);
+    EXPECT_EQ(textsOf(id), u"0007/RAL | RAL-Farben/9016 | Verkehrsweiß/Verkehrsweiß"_s);
+    EXPECT_EQ(textsOf(zusatz), u"2345//9016 | Verkehrsweiß/Verkehrsweiß"_s);
+    EXPECT_EQ(textsOf(Z_ID{1}), u"///"_s);
+    EXPECT_EQ(profile.GetAusfGruppeKurzbez(gruppe), u"RAL"_s);
     Z_ListItemList rows;
     tabellen.GetModel()->FillAusfTabelleItems(rows, 0);
     EXPECT_EQ(TextsOf(rows, 4), QStringList{u"0007|RAL-Farben|Verkehrsweiß|Verkehrsweiß"_s});

@@ -7,7 +7,6 @@
 #include "Sarvelin/model/References.h"
 #include "Sarvelin/model/Tabellen.h"
 #include "Sarvelin/usecases/Beispiel.h"
-#include "host/base/Z_Map.h"
 
 class BeispielTest : public UseCaseTest<> {
 protected:
@@ -56,7 +55,7 @@ protected:
             QString kurzbez;
             Z_ID hersteller;
         };
-        std::map<Reference::Target, Z_Map<Z_ID, Named>> known;
+        std::map<Reference::Target, QHash<Z_ID, Named>> known;
         ForEachTable([&](const auto &key, Reference::Target target) {
             const auto liste = database->LoadObjects(key);
             for (const auto &object : *liste) {
@@ -71,8 +70,8 @@ protected:
             for (T &object : *liste)
                 ForEachReference(object, [&](const Reference &reference) {
                     if (!reference.id.IsValid()) return;
-                    Named named;
-                    bool right = known[reference.target].Lookup(reference.id, named) && reference.target != Reference::None;
+                    const Named named = known[reference.target].value(reference.id);
+                    bool right = known[reference.target].contains(reference.id) && reference.target != Reference::None;
                     if (reference.kurzbez) right = right && *reference.kurzbez == named.kurzbez;
                     if constexpr (requires { object.hersteller; })
                         right = right && (!named.hersteller.IsValid() || named.hersteller == object.GetHersteller());

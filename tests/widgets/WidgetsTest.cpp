@@ -6,6 +6,7 @@
 #include "host/screen/InputDialogs.h"
 #include "host/screen/Panel.h"
 
+#include <QBoxLayout>
 #include <QClipboard>
 #include <QMimeData>
 #include <QProcess>
@@ -592,8 +593,9 @@ TEST(Pictures, WhatIsNoMetafileIsRefused) {
 
 TEST(Pictures, ADrawingIsTheSameInAGermanSystem) {
     Z_XMLDOMDocument samples;
-    ASSERT_TRUE(samples.Load(u":/neighbours/nachbarn.xml"_s, NoError()));
-    const auto neighbours = CreateFromXML(samples, NoError());
+    Z_Error error;
+    ASSERT_TRUE(samples.Load(u":/neighbours/nachbarn.xml"_s, error));
+    const auto neighbours = CreateFromXML(samples, error);
     QByteArray metafile;
     neighbours->GetExchangeItemClass()->GetRecord(u"PLANIXSRV")->GetRecords(u"zeichnungen").at(0)->Read(u"OutputData", metafile);
     const auto draw = [&] {
