@@ -70,7 +70,9 @@ void ReportError(const char *textKey) { ZGetActiveErrorHandler().AddError(ZGetTe
 // ---- Creation
 
 Z_WorkerThread_DatenpaketErstellen::Z_WorkerThread_DatenpaketErstellen(Z_Zid_Array hersteller, QString path)
-    : hersteller_{std::move(hersteller)}, herstellerpaket_{!hersteller_.isEmpty()}, path_{std::move(path)},
+    : hersteller_{std::move(hersteller)},
+      herstellerpaket_{!hersteller_.isEmpty()},
+      path_{std::move(path)},
       workspace_{UseCase<Z_Uc_Sarvelin>()->GetWorkSpace()} {}
 
 bool Z_WorkerThread_DatenpaketErstellen::DoWork() {

@@ -97,7 +97,9 @@ public:
     using Filter = bool (*)(const T &object);
 
     ExchangeSet(const QString &name, const QString &element, const char *captionKey, const ReferenceLists &lists, Filter filter)
-        : Z_ExchangeSet{u"Sarvelin_%1daten"_s.arg(name), element + u"_liste"_s, captionKey}, element_{element}, lists_{lists},
+        : Z_ExchangeSet{u"Sarvelin_%1daten"_s.arg(name), element + u"_liste"_s, captionKey},
+          element_{element},
+          lists_{lists},
           filter_{filter} {}
 
     bool Export(Z_ExportFile &file) const override {

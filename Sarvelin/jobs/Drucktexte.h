@@ -29,8 +29,8 @@ struct Drucktextimport {
 class Z_WorkerThread_ImportDrucktext : public Textimport {
 public:
     Z_WorkerThread_ImportDrucktext(IWorkSpace &workspace, const Drucktextimport &auftrag)
-        : Textimport{workspace, "MERDAL_IMPORT_DRUCKTEXT", auftrag.datei, auftrag.schluesselspalte}, sprachen_{auftrag.sprachen} {
-    }
+        : Textimport{workspace, "MERDAL_IMPORT_DRUCKTEXT", auftrag.datei, auftrag.schluesselspalte},
+          sprachen_{auftrag.sprachen} {}
 
 private:
     bool Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) override;

@@ -27,8 +27,8 @@ struct Preisimport {
 class Z_WorkerThread_ImportPreise : public Textimport {
 public:
     Z_WorkerThread_ImportPreise(IWorkSpace &workspace, const Preisimport &auftrag)
-        : Textimport{workspace, "TRUV_IMPORT_PREISE", auftrag.datei, auftrag.schluesselspalte}, preisspalte_{
-                                                                                                    auftrag.preisspalte} {}
+        : Textimport{workspace, "TRUV_IMPORT_PREISE", auftrag.datei, auftrag.schluesselspalte},
+          preisspalte_{auftrag.preisspalte} {}
 
 private:
     bool Take(const Textschluessel &schluessel, IStorable &objekt, const QStringList &felder) override;

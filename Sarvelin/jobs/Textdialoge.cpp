@@ -35,7 +35,8 @@ class Z_Pac_View_Sarvelin_Expcsv : public EditView<Z_Pac_Model_Sarvelin, Textexp
 public:
     Z_Pac_View_Sarvelin_Expcsv(Model &model, Textexportauftrag &auftrag, bool drucktexte)
         : EditView{model, GetExportpanel(drucktexte), {.window = drucktexte ? "EXPORTCSV" : "EXPORTPREISE"}},
-          withSprachen{drucktexte}, auftrag_{auftrag} {}
+          withSprachen{drucktexte},
+          auftrag_{auftrag} {}
     Textexportauftrag &GetObject() override { return auftrag_; }
     void InitWidgets() override;
     bool ViewToModel() override;

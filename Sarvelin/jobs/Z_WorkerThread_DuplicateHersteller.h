@@ -8,8 +8,11 @@ class Z_WorkerThread_DuplicateHersteller : public Z_WorkerThread {
 public:
     // The copy gets the id that the caller has made for it.
     Z_WorkerThread_DuplicateHersteller(IWorkSpace &workspace, Z_ID source, Z_ID copy, QString kurzbez, QString bezeichnung)
-        : workspace_{workspace}, source_{source}, copy_{copy}, kurzbez_{std::move(kurzbez)}, bezeichnung_{
-                                                                                                 std::move(bezeichnung)} {}
+        : workspace_{workspace},
+          source_{source},
+          copy_{copy},
+          kurzbez_{std::move(kurzbez)},
+          bezeichnung_{std::move(bezeichnung)} {}
 
 private:
     bool DoWork() override;

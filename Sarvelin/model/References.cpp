@@ -18,18 +18,21 @@ Reference::Target RailTarget(int materialbezug) {
     }
 }
 
+// clang-format off
 Reference::Target TargetOf(const char *columnKey) {
     static constexpr std::pair<std::string_view, Reference::Target> targets[]{
-        {"hersteller_id", Reference::Hersteller},       {"profil_id", Reference::ProfileAllg},
-        {"ausfuehrung_id", Reference::AusfTabelle},     {"rabattgruppe_id", Reference::Rabattgruppe},
-        {"ausfgruppe_id", Reference::AusfGruppe},       {"ausfprofil_id", Reference::AusfPalette},
+        {"hersteller_id", Reference::Hersteller},
+        {"profil_id", Reference::ProfileAllg},
+        {"ausfuehrung_id", Reference::AusfTabelle},
+        {"rabattgruppe_id", Reference::Rabattgruppe},
+        {"ausfgruppe_id", Reference::AusfGruppe},
+        {"ausfprofil_id", Reference::AusfPalette},
         {"ausfzusatzprofil_id", Reference::AusfTabelle}};
     for (const auto &[key, target] : targets)
         if (key == columnKey) return target;
     return Reference::None;
 }
 
-// clang-format off
 void VisitParts(Z_Sarvel_BedienSystem &system, const ReferenceVisitor &visit) {
     for (Z_Bedienung &bedienung : system.GetBedienungListe())
         visit({bedienung.kastenprofil, Reference::ProfileAllg, Auswahl::Kastenprofil, &bedienung.kastenprofilkurzbez,
@@ -85,8 +88,8 @@ void VisitParts(Z_Sarvel_RollladenSystem &system, const ReferenceVisitor &visit)
     for (const auto &[liste, target] : systems)
         for (Z_SystemZuordnung &zuordnung : *liste)
             visit({zuordnung.system, target, Reference::anyArt, nullptr, "ROLL_SYSTEMZUORDNUNG"});
-    // clang-format on
 }
+// clang-format on
 
 void VisitParts(Z_Sarvel_ProfileAllg &profil, const ReferenceVisitor &visit) {
     for (Z_Zusatzprofile &zusatz : profil.GetZusatzprofileListe())

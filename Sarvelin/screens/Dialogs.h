@@ -78,7 +78,10 @@ public:
 
 private:
     DialogView(Model &model, const Dialog<U, T> &dialog, T &object)
-        : Base{model, dialog.panel, dialog.settings}, object_{object}, prepare_{dialog.prepare}, show_{dialog.show},
+        : Base{model, dialog.panel, dialog.settings},
+          object_{object},
+          prepare_{dialog.prepare},
+          show_{dialog.show},
           take_{dialog.take} {}
 
     T &object_;

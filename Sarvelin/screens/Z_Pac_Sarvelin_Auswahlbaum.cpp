@@ -52,18 +52,15 @@ struct Knoten {
 
 using namespace Knotenart;
 
+// clang-format off
 constexpr Knoten alle[]{
     {Alle, "ROLL_HERSTELLER", -1},
     {Hersteller, "", Alle},
     {Rabattgruppen, "ROLL_RABATTGRUPPEN", Hersteller, {Hauptfenster::rabattgruppen, "M4", Prepare<Z_Uc_Rabattgruppen>}},
     {Ausfuehrungsdaten, "ROLL_AUSFUEHRUNGSDATEN", Hersteller},
-    {Ausfuehrungsgruppen,
-     "ROLL_AUSFUEHRUNGSGRUPPEN",
-     Ausfuehrungsdaten,
+    {Ausfuehrungsgruppen, "ROLL_AUSFUEHRUNGSGRUPPEN", Ausfuehrungsdaten,
      {Hauptfenster::ausfuehrungsgruppen, "M5", Prepare<Z_Uc_Ausfuehrungsgruppen>}},
-    {Ausfuehrungspaletten,
-     "ROLL_AUSFUEHRUNGSPALETTEN",
-     Ausfuehrungsdaten,
+    {Ausfuehrungspaletten, "ROLL_AUSFUEHRUNGSPALETTEN", Ausfuehrungsdaten,
      {Hauptfenster::ausfuehrungspaletten, "M6", Prepare<Z_Uc_Ausfuehrungspaletten>}},
     {AusfRollladenprofile, "ROLL_AUSF_ROLLLADENPROFILE", Ausfuehrungsdaten, ausfuehrungstabellen},
     {AusfKastenprofile, "ROLL_AUSF_KASTENPROFILE", Ausfuehrungsdaten, ausfuehrungstabellen},
@@ -80,11 +77,10 @@ constexpr Knoten alle[]{
     {Kastensysteme, "ROLL_KASTENSYSTEME", Systemdaten, {Hauptfenster::kastensysteme, "M11", Prepare<Z_Uc_KastenSystem>}},
     {Panzersysteme, "ROLL_PANZERSYSTEME", Systemdaten, {Hauptfenster::panzersysteme, "M10", Prepare<Z_Uc_PanzerSystem>}},
     {Bediensysteme, "ROLL_BEDIENSYSTEME", Systemdaten, {Hauptfenster::bediensysteme, "M9", Prepare<Z_Uc_BedienSystem>}},
-    {Rollladensysteme,
-     "ROLL_ROLLLADENSYSTEME",
-     Systemdaten,
+    {Rollladensysteme, "ROLL_ROLLLADENSYSTEME", Systemdaten,
      {Hauptfenster::rollladensysteme, "M12", Prepare<Z_Uc_RollladenSystem>}},
 };
+// clang-format on
 
 Z_TreeItem CreateItem(const Node &node, const QString &text) {
     Z_TreeItem item{text, node};

@@ -5,7 +5,9 @@
 
 ServiceContext::ServiceContext(IWorkSpace &workspace, const Z_ExchangeItemClass &arguments)
     : ObjectCache{workspace},
-      arguments_{arguments}, sprache_{ZGetSettings().GetSystemSetting().GetLanguageKey()}, sprache2_{Arg(u"sprache")} {}
+      arguments_{arguments},
+      sprache_{ZGetSettings().GetSystemSetting().GetLanguageKey()},
+      sprache2_{Arg(u"sprache")} {}
 
 QString ServiceContext::ArgAusfNr() const {
     const auto *const value = arguments_.GetItemValueNotNull(u"ausfnr");

@@ -12,8 +12,12 @@ class Z_Pac_Model_ChooserExtern::Suche {
 public:
     // Without a place for print texts the rows are the keys alone.
     Suche(const Z_Pac_Model_ChooserExtern &model, Z_ListItemList &rows, Drucktexte *drucktexte)
-        : model_{model}, workspace_{*model.workspace_}, rows_{rows},
-          drucktexte_{drucktexte}, filter_{model.filter_}, sprache_{ZGetSettings().GetSystemSetting().GetLanguageKey()},
+        : model_{model},
+          workspace_{*model.workspace_},
+          rows_{rows},
+          drucktexte_{drucktexte},
+          filter_{model.filter_},
+          sprache_{ZGetSettings().GetSystemSetting().GetLanguageKey()},
           hersteller_{IdOf(workspace_.LoadObject(OfKurzbez<Z_Sarvell_Hersteller>(model.hersteller_)))} {}
 
     template <class T> void AddAll(const T &key = {}) { AddWanted(*Load(key)); }

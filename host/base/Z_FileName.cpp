@@ -19,7 +19,8 @@ Z_FileName::Z_FileName(const QString &path) {
 }
 
 Z_FileName::Z_FileName(const QString &folder, const QString &name, const QString &extension)
-    : folder_{folder.isEmpty() ? folder : ToNativePath(folder + u'/')}, name_{name},
+    : folder_{folder.isEmpty() ? folder : ToNativePath(folder + u'/')},
+      name_{name},
       extension_{extension.isEmpty() || extension.startsWith(u'.') ? extension : u'.' + extension} {}
 
 bool Z_FileName::Exists() const { return QFileInfo::exists(GetFileName()); }

@@ -26,9 +26,11 @@ struct Table {
 template <class T, class Member> struct Column {
     constexpr Column(const char *columnName, Member T::*pointer, const char *memberName, const char *referenceName,
                      int textWidth = 0, const char *exchangeKey = nullptr)
-        : name{columnName}, member{pointer}, key{exchangeKey                  ? exchangeKey
-                                                 : std::same_as<Member, X_Id> ? referenceName
-                                                                              : memberName},
+        : name{columnName},
+          member{pointer},
+          key{exchangeKey                  ? exchangeKey
+              : std::same_as<Member, X_Id> ? referenceName
+                                           : memberName},
           width{textWidth} {}
 
     const char *name;

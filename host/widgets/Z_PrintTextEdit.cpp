@@ -67,7 +67,9 @@ void SetMarkup(QTextDocument &document, const QString &markup) {
 } // namespace
 
 Z_PrintTextEdit::Z_PrintTextEdit()
-    : languages_{Z_MultilanguageRTF::EnumAvailableLanguageCodes()}, tabs_{new QTabBar}, buttons_{new QWidget},
+    : languages_{Z_MultilanguageRTF::EnumAvailableLanguageCodes()},
+      tabs_{new QTabBar},
+      buttons_{new QWidget},
       edit_{new Z_TextFieldOf<QTextEdit>} {
     tabs_->setDrawBase(false);
     tabs_->setFocusPolicy(Qt::TabFocus);

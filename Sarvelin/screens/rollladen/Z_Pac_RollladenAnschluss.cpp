@@ -41,8 +41,8 @@ const Panel<Unten> panelUnten{
 } // namespace
 
 Z_Pac_View_RollladenAnschlussOben::Z_Pac_View_RollladenAnschlussOben(Model &model, EntryCursor<Z_AnschlussObenListe> &cursor)
-    : LeistenView{model, panelOben, {.window = "ROLLLADEN_ROLLLADENANSCHLUSSOBEN"}, 30, {8, 11}}, anschluss_{
-                                                                                                      *cursor.GetCurrent()} {}
+    : LeistenView{model, panelOben, {.window = "ROLLLADEN_ROLLLADENANSCHLUSSOBEN"}, 30, {8, 11}},
+      anschluss_{*cursor.GetCurrent()} {}
 
 // The system's group may have a profile of the same name.
 bool Z_Pac_View_RollladenAnschlussOben::KeepsLeisten() const { return GetMaterialbezug() == Z_FuehrungsDaten::Profilgruppe; }
