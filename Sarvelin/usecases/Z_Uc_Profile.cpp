@@ -24,10 +24,6 @@ template <class T> std::unique_ptr<T> LoadNamed(IWorkSpace &workspace, Z_ID ausf
     return eintrag ? workspace.LoadObject<T>((*eintrag.*column).Get()) : nullptr;
 }
 
-QString FormatAusfNr(const std::unique_ptr<Z_Sarvel_AusfTabelle> &eintrag) {
-    return eintrag ? Z_Pac_Model_Ausfuehrungstabellen::FormatAusfNr(eintrag->GetAusfNr()) : QString{};
-}
-
 const QString ausfuehrungenOf = uR"(SELECT a.* FROM "dbo"."ROLL_PROFILEAUSFUEHRUNG" AS a, "dbo"."ROLL_AUSFTABELLE" AS b
                                     WHERE a.P02_PROFIL IN (%1) AND a.P02_AUSFUEHRUNG=b.AUF_ID ORDER BY b.AUF_AUSFNR, a.P02_ID)"_s;
 
@@ -219,7 +215,8 @@ bool Z_Uc_Profile::ResetEinstandMass() {
 }
 
 QString Z_Uc_Profile::GetAusfNr(Z_ID ausfuehrung) const {
-    return FormatAusfNr(GetWorkSpace().LoadObject<Z_Sarvel_AusfTabelle>(ausfuehrung));
+    const auto eintrag = GetWorkSpace().LoadObject<Z_Sarvel_AusfTabelle>(ausfuehrung);
+    return eintrag ? Z_Pac_Model_Ausfuehrungstabellen::FormatAusfNr(eintrag->GetAusfNr()) : QString{};
 }
 
 QString Z_Uc_Profile::GetAusfGruppeText(Z_ID ausfuehrung) const {
