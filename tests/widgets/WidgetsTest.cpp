@@ -8,6 +8,7 @@
 
 #include <QBoxLayout>
 #include <QClipboard>
+#include <QHeaderView>
 #include <QMimeData>
 #include <QProcess>
 #include <QScrollBar>
