@@ -2,10 +2,6 @@
 
 #include "Sarvelin/frame/Auswaehler.h"
 
-void Z_Pac_Model_Arbeitsplatz::FillArbeitsplatzItems(Z_ListItemList &rows) const {
-    Z_Uc_Arbeitsplatz::FillArbeitsplatzItems(rows);
-}
-
 void Z_Uc_Arbeitsplatz::FillArbeitsplatzItems(Z_ListItemList &rows) {
     const auto answer = Ask(u"ZCS32"_s, u"$GRIVA_GET_ARBEITSPLATZLISTE"_s, u"request"_s);
     if (!answer) return;

@@ -5,20 +5,15 @@
 #include "host/module/Z_Model_Basis.h"
 #include "host/module/Z_UcServer.h"
 
-class Z_Pac_Model_Arbeitsplatz : public Z_Model_Basis {
-public:
-    void FillArbeitsplatzItems(Z_ListItemList &rows) const;
-};
-
 class Z_Uc_Arbeitsplatz : public Z_Uc_Basis {
 public:
     using Z_Uc_Basis::Z_Uc_Basis;
 
-    Z_Pac_Model_Arbeitsplatz *GetModel() { return &model_; }
+    Z_Model_Basis *GetModel() { return &model_; }
 
     // Number and name of each, as the neighbour orders them; none when it does not answer.
     static void FillArbeitsplatzItems(Z_ListItemList &rows);
 
 private:
-    Z_Pac_Model_Arbeitsplatz model_;
+    Z_Model_Basis model_;
 };

@@ -4,13 +4,11 @@
 #include "tests/usecases/UseCaseTest.h"
 
 TEST_F(NeighbourTest, WorkplacesComeFromTheClientData) {
-    Z_Uc_Arbeitsplatz useCase{nullptr};
-    const auto &model = *useCase.GetModel();
     Z_ListItemList rows;
     rows.Add({u"first"_s});
-    model.FillArbeitsplatzItems(rows);
+    Z_Uc_Arbeitsplatz::FillArbeitsplatzItems(rows);
     Register(u"ZCS32"_s);
-    model.FillArbeitsplatzItems(rows);
+    Z_Uc_Arbeitsplatz::FillArbeitsplatzItems(rows);
     EXPECT_EQ(rows.Anzahl(), 1);
     EXPECT_EQ(TakeRequests(), QStringList{u"$GRIVA_GET_ARBEITSPLATZLISTE request()"_s});
 
@@ -20,7 +18,7 @@ TEST_F(NeighbourTest, WorkplacesComeFromTheClientData) {
     whole.Add(u"bezeichnung"_s, u"Zuschnitt"_s);
     liste.AddRecord(u"platz"_s).Add(u"platznummer"_s, 120);
     liste.AddRecord(u"platz"_s).Add(u"bezeichnung"_s, u"Montage"_s);
-    model.FillArbeitsplatzItems(rows);
+    Z_Uc_Arbeitsplatz::FillArbeitsplatzItems(rows);
     // A row shows nothing of the one before.
     EXPECT_EQ(TextsOf(rows, 2), (QStringList{u"first|"_s, u"110|Zuschnitt"_s, u"120|"_s, u"|Montage"_s}));
     EXPECT_EQ(rows.pElement(rows.Anzahl() - 1)->GetIndex(), 2);
