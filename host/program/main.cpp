@@ -222,8 +222,11 @@ int main(int argc, char **argv) {
         const auto isSet = [](const char *name) { return !qEnvironmentVariableIsEmpty(name); };
         const bool hasWindow = options.request.isEmpty();
         const bool hasDisplay = isSet("DISPLAY") || isSet("WAYLAND_DISPLAY");
-        if (hasWindow && !hasDisplay && !isSet("QT_QPA_PLATFORM"))
-            throw StartFailure{u"the window needs a display; requests work without one"_s};
+        if (!isSet("QT_QPA_PLATFORM")) {
+            if (hasWindow && !hasDisplay) throw StartFailure{u"the window needs a display; requests work without one"_s};
+            // Wayland loses what is typed between two windows, or gives it to the wrong one.
+            qputenv("QT_QPA_PLATFORM", "xcb;wayland");
+        }
         // Most requests need no display, and what is reported under them belongs in their one line.
         const bool hasDialog =
             hasDisplay && !hasWindow && options.request.value(1).startsWith(u"chooser_"_s, Qt::CaseInsensitive);
