@@ -210,6 +210,8 @@ int Run(const Options &options) {
 } // namespace
 
 int main(int argc, char **argv) {
+    // Otherwise a click overtakes the letters that were typed before it, while GNOME's input method looks at them.
+    qputenv("IBUS_ENABLE_SYNC_MODE", "1");
     QCoreApplication::setOrganizationDomain(u"sarvelin"_s);
     QCoreApplication::setApplicationName(u"sarvelin"_s);
     Z_ErrorLog log;
