@@ -1,5 +1,8 @@
 #include "host/data/FileLocks.h"
 
+#include <QSysInfo>
+
+#include <algorithm>
 #include <map>
 #include <memory>
 #include <mutex>
@@ -73,10 +76,18 @@ void ZKeepLocksOfSqlite() {
 }
 
 bool ZLockByte(int descriptor, long place) {
-    struct flock lock {};
-    lock.l_type = F_WRLCK;
-    lock.l_whence = SEEK_SET;
-    lock.l_start = place;
-    lock.l_len = 1;
+    struct flock lock = {F_WRLCK, SEEK_SET, place, 1};
     return fcntl(descriptor, F_OFD_SETLK, &lock) == 0;
+}
+
+bool ZIsForThisComputer(int descriptor, bool isUsing) {
+    // The system takes another random number at each start.
+    const long own = computersByte + 1 + QSysInfo::bootUniqueId().left(8).toLong(nullptr, 16);
+    struct flock lock = {F_RDLCK, SEEK_SET, own, 1};
+    // On some networks others lock it for a moment, to see whether it is free.
+    if (isUsing) fcntl(descriptor, F_OFD_SETLKW, &lock);
+    struct flock others[] = {{F_WRLCK, SEEK_SET, computersByte, own - computersByte}, {F_WRLCK, SEEK_SET, own + 1, 0}};
+    return std::ranges::none_of(others, [descriptor](struct flock &other) {
+        return fcntl(descriptor, F_OFD_GETLK, &other) == 0 && other.l_type != F_UNLCK;
+    });
 }

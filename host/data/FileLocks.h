@@ -8,3 +8,9 @@ void ZKeepLocksOfSqlite();
 
 // False while somebody else has locked this byte.
 bool ZLockByte(int descriptor, long place);
+
+// Each computer that uses a file has locked a byte of its own from here on, far behind the end of any file.
+constexpr long computersByte = 1L << 60;
+
+// False while another one does: then the file is in a folder on the network. "isUsing" takes this one's lock.
+bool ZIsForThisComputer(int descriptor, bool isUsing);

@@ -109,7 +109,7 @@ private:
 
 class SqliteConnection final : public Z_Connection {
 public:
-    explicit SqliteConnection(const QString &path) : path_{QFile::encodeName(path)} {
+    explicit SqliteConnection(const QString &path) : file_{path}, path_{QFile::encodeName(path)} {
         ZKeepLocksOfSqlite();
         sqlite3 *database = nullptr;
         const int flags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX | SQLITE_OPEN_URI;
@@ -117,7 +117,9 @@ public:
         database_.reset(database);
         if (opened != SQLITE_OK) SqliteStatement::Fail(database);
         sqlite3_busy_timeout(database, longestRead);
+        LockForComputer(false);
         Attach(path);
+        LockForComputer(!seen_.isValid());
         const auto run = [&](const QString &sql) {
             return sqlite3_exec(database, sql.toUtf8().constData(), nullptr, nullptr, nullptr) == SQLITE_OK;
         };
@@ -207,6 +209,15 @@ public:
     }
 
 private:
+    // The log beside the file needs memory that all who use it share, which computers don't: the file would be damaged. Who may
+    // only read, and does so without a log, is in nobody's way.
+    void LockForComputer(bool hasLog) {
+        const bool isThere =
+            file_.isOpen() || file_.open(QIODevice::ReadWrite | QIODevice::ExistingOnly) || file_.open(QIODevice::ReadOnly);
+        if (isThere && !ZIsForThisComputer(file_.handle(), hasLog || file_.isWritable()))
+            throw DatabaseError{ZGetText(u"ZST_MSG_ANDERER_RECHNER"_s)};
+    }
+
     void Attach(const QString &path) {
         const auto attach = [&](const QString &name) {
             const auto statement = Prepare(u"ATTACH DATABASE ?1 AS dbo"_s);
@@ -253,6 +264,8 @@ private:
         hasWaitedInVain_ = !isEmptied(0) && (hasWaitedInVain_ || !isEmptied(briefWait));
     }
 
+    // Its lock ends when the database is closed.
+    QFile file_;
     std::unique_ptr<sqlite3, Release<sqlite3_close>> database_;
     // The file says whose it is; older ones don't.
     bool isMarked_ = false;

@@ -2,10 +2,12 @@
 #include "tests/data/WorkSpaceTest.h"
 
 #include "host/base/Z_Resource.h"
+#include "host/data/FileLocks.h"
 
 #include <QFile>
 #include <QFileInfo>
 
+#include <fcntl.h>
 #include <sqlite3.h>
 #include <unistd.h>
 
@@ -26,6 +28,14 @@ protected:
         EXPECT_EQ(sqlite3_exec(database, sql, nullptr, nullptr, nullptr), SQLITE_OK) << sqlite3_errmsg(database);
         action();
         sqlite3_close(database);
+    }
+
+    // As other computers see it.
+    bool IsInUse() const {
+        QFile file{workspace.GetPath()};
+        struct flock lock = {F_WRLCK, SEEK_SET, computersByte, 0};
+        EXPECT_TRUE(file.open(QIODevice::ReadOnly) && fcntl(file.handle(), F_OFD_GETLK, &lock) == 0);
+        return lock.l_type != F_UNLCK;
     }
 };
 
@@ -142,6 +152,8 @@ TEST_F(SqliteFile, ReadsWhatItMayNotChange) {
     workspace.Reopen();
     EXPECT_TRUE(workspace->GetStatementExecutor().RegisterTableDefs({&Z_Farbe::GetStaticDataContainerDef()}));
     EXPECT_EQ(Found({}), QList<qint64>{1});
+    // Any number of computers may read.
+    EXPECT_FALSE(IsInUse());
     EXPECT_FALSE(log.HasErrors());
     EXPECT_FALSE(workspace->Insert(Farbe(2)));
     EXPECT_TRUE(log.HasErrors());
@@ -183,6 +195,21 @@ TEST_F(SqliteFile, ACopyIsNotMixedWithTheLogOfTheFileBeforeIt) {
     ASSERT_TRUE(QFile::remove(path) && QFile::rename(copy, path) && QFile::rename(copy + ending, path + ending));
     workspace.Reopen();
     EXPECT_EQ(workspace->LoadObject<Z_Farbe>(Z_ID{1})->GetKurzbez(), u"ALT"_s);
+}
+
+// In a folder on the network.
+TEST_F(SqliteFile, IsOpenOnOneComputerAtATime) {
+    EXPECT_TRUE(IsInUse());
+    workspace.Close();
+    EXPECT_FALSE(IsInUse());
+    // The first byte is never this computer's.
+    QFile file{workspace.GetPath()};
+    ASSERT_TRUE(file.open(QIODevice::ReadWrite) && ZLockByte(file.handle(), computersByte));
+    Z_Error error;
+    EXPECT_EQ(Z_WorkSpace::Open(workspace.GetPath(), error), nullptr);
+    EXPECT_TRUE(error.GetDetails().join(QString{}).contains(ZGetText(u"ZST_MSG_ANDERER_RECHNER"_s)));
+    file.close();
+    workspace.Reopen();
 }
 
 // When the disk is full the database gives up the whole transaction by itself.
