@@ -22,6 +22,9 @@
 #include <cstdlib>
 #include <stdexcept>
 
+#include <langinfo.h>
+#include <locale.h>
+
 namespace {
 
 // Ends the program with one line for the user.
@@ -229,6 +232,9 @@ int main(int argc, char **argv) {
             // Wayland loses what is typed between two windows, or gives it to the wrong one.
             qputenv("QT_QPA_PLATFORM", "xcb;wayland");
         }
+        setlocale(LC_ALL, "");
+        // Without a language, as in a cron job, Qt takes this one by itself, but says so in four lines.
+        if (!hasWindow && qstrcmp(nl_langinfo(CODESET), "UTF-8") != 0) qputenv("LC_ALL", "C.UTF-8");
         // Most requests need no display, and what is reported under them belongs in their one line.
         const bool hasDialog =
             hasDisplay && !hasWindow && options.request.value(1).startsWith(u"chooser_"_s, Qt::CaseInsensitive);

@@ -22,6 +22,8 @@ protected:
     void Start(QProcess &program, const QStringList &arguments) {
         auto environment = QProcessEnvironment::systemEnvironment();
         environment.insert(u"XDG_DATA_HOME"_s, folder.path());
+        // As in a service.
+        environment.insert(u"LC_ALL"_s, u"C"_s);
         for (const auto &display : {u"DISPLAY"_s, u"WAYLAND_DISPLAY"_s, u"QT_QPA_PLATFORM"_s}) environment.remove(display);
         program.setProcessEnvironment(environment);
         program.setWorkingDirectory(folder.path());
