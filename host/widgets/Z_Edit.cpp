@@ -9,7 +9,7 @@
 QString ZGetPlainText(QString text) {
     // Cells are pasted with tabs and the end of their line.
     static const QRegularExpression atEnd{u"[\\x00-\\x1f]+$"_s}, between{u"[\\x00-\\x1f]+|\\p{Z}"_s};
-    static const QRegularExpression withoutWidth{u"\\p{DI}"_s}, hyphen{u"[\\x{2010}\\x{2011}\\x{2212}]"_s};
+    static const QRegularExpression withoutWidth{u"\\p{di}"_s}, hyphen{u"[\\x{2010}\\x{2011}\\x{2212}]"_s};
     text.remove(withoutWidth).remove(atEnd).replace(between, u" "_s).replace(hyphen, u"-"_s);
     return text.normalized(QString::NormalizationForm_C);
 }
