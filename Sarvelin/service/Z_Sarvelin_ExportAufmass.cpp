@@ -17,7 +17,7 @@ QString ToFileName(const QString &kurzbez) {
     QString name;
     for (const QChar c : kurzbez) {
         if (c >= u' ' && !u"\\/:*?\"<>|"_s.contains(c)) name += c;
-        else name += u"%%1"_s.arg(c.unicode(), 2, 16, QChar{u'0'}).toUpper();
+        else name += u"%%1"_s.arg(int{c.unicode()}, 2, 16, QChar{u'0'}).toUpper();
     }
     return name;
 }

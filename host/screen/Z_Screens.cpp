@@ -31,7 +31,7 @@ constexpr auto styleSheet = R"(
 )";
 
 void SetStyle() {
-    QApplication::setStyle(QStyleFactory::create(u"Fusion"_qs));
+    QApplication::setStyle(QStyleFactory::create(u"Fusion"_s));
 
     // Qt makes all other colours of the first two. Otherwise they would be the desktop's, which may be dark.
     const QColor button{0xf0f3f6}, window{0xf4f6f8}, text{0x1f2a36}, faint{0x98a3ae};

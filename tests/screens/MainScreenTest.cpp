@@ -350,7 +350,7 @@ TEST_F(MainScreen, HelpOpensTheFileOfTheLanguage) {
     EXPECT_EQ(reader.source().toLocalFile(), QCoreApplication::applicationDirPath() + u"/help/de/de_Sarvelin.pdf"_s);
     const QString path = folder.filePath(u"help/de/de_Sarvelin.pdf"_s);
     QDir{}.mkpath(folder.filePath(u"help/de"_s));
-    QFile{path}.open(QIODevice::WriteOnly);
+    ASSERT_TRUE(QFile{path}.open(QIODevice::WriteOnly));
     open(u"de"_s);
     EXPECT_EQ(reader.source().toLocalFile(), path);
 

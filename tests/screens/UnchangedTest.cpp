@@ -15,11 +15,13 @@ public:
         auto *const pages = screen.findChild<QTabWidget *>();
         for (int page = 0; page < (pages ? pages->count() : 1); ++page) {
             if (pages) pages->setCurrentIndex(page);
-            for (auto *const list : screen.findChildren<Z_ListView *>())
-                for (int row = 0; row < list->GetItemCount() && list->isVisible(); ++row) {
+            for (auto *const view : screen.findChildren<QTreeView *>()) {
+                auto *const list = dynamic_cast<Z_ListView *>(view);
+                for (int row = 0; list && row < list->GetItemCount() && list->isVisible(); ++row) {
                     list->SelectIndex(row);
                     QTest::keyClick(list, Qt::Key_Return);
                 }
+            }
         }
     }
     int confirmed = 0;
