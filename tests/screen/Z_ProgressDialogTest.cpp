@@ -53,8 +53,11 @@ TEST(ProgressDialog, AFailureIsFoundAmongThousandsOfLines) {
     QObject::connect(&looking, &QTimer::timeout, [&] {
         const auto *const dialog = QApplication::activeModalWidget();
         const auto *const list = dialog ? dialog->findChild<QTextBrowser *>() : nullptr;
-        if (!list || !lines.isEmpty()) return;
+        if (!list) return;
         lines = list->toPlainText().split(u'\n');
+        // On a busy machine it is still being written.
+        if (lines.last() != u"Fehler"_s) return;
+        looking.stop();
         seen.set_value();
     });
     looking.start(std::chrono::milliseconds{10});
