@@ -119,6 +119,7 @@ public:
         sqlite3_busy_timeout(database, longestRead);
         LockForComputer(false);
         Attach(path);
+        // A new file is there only now, and whether there is a log is known.
         LockForComputer(!seen_.isValid());
         const auto run = [&](const QString &sql) {
             return sqlite3_exec(database, sql.toUtf8().constData(), nullptr, nullptr, nullptr) == SQLITE_OK;
