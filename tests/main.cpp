@@ -17,11 +17,15 @@ int main(int argc, char **argv) {
     if (QFile file{screen}; file.open(QFile::WriteOnly)) file.write(R"({"screens": [{"width": 1420, "height": 840}]})");
     if (qEnvironmentVariable("QT_QPA_PLATFORM", QStringLiteral("offscreen")) == QStringLiteral("offscreen"))
         qputenv("QT_QPA_PLATFORM", "offscreen:configfile=" + screen.toLocal8Bit());
+    // Places and sizes go by letters and scale, which are the same here on every desktop.
+    for (const char *name : {"QT_FONT_DPI", "QT_QPA_PLATFORMTHEME", "QT_SCALE_FACTOR", "QT_SCREEN_SCALE_FACTORS"})
+        qunsetenv(name);
     testing::InitGoogleTest(&argc, argv);
 
     QCoreApplication::setOrganizationDomain(QStringLiteral("sarvelin"));
     QCoreApplication::setApplicationName(QStringLiteral("sarvelin"));
     const QApplication application{argc, argv};
+    QApplication::setFont(QFont{QStringLiteral("DejaVu Sans"), 9});
     QLocale::setDefault(QLocale{QLocale::German});
     return RUN_ALL_TESTS();
 }
