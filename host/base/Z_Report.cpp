@@ -17,7 +17,8 @@ QString Z_Report::ToHtml() const {
         const bool heading = entry.formats.contains(Z_ReportEntry::Ueberschrift);
         // The titles of columns stand on every page.
         const bool isHead = isRow && !inTable && heading;
-        if (isRow != inTable) html += isRow ? u"<table width=\"100%\" cellspacing=\"0\" cellpadding=\"3\">"_s : u"</table>"_s;
+        // Qt rounds the columns: with all of the width they could be wider than the window.
+        if (isRow != inTable) html += isRow ? u"<table width=\"99%\" cellspacing=\"0\" cellpadding=\"3\">"_s : u"</table>"_s;
         inTable = isRow;
         const bool section = entry.formats.contains(Z_ReportEntry::Abschnitt);
         if (isRow) html += isHead ? u"<thead><tr>"_s : u"<tr>"_s;
