@@ -65,10 +65,12 @@ TEST_F(TextdateiTest, WritesWhatItReads) {
     EXPECT_FALSE(QFile::exists(path));
     EXPECT_TRUE(writer.Commit());
     EXPECT_EQ(Read(), u"Schlüssel|\"Premium\"|5\"\na b|c d e|f\n8 x 52, weich|a; b|7,90 €"_s);
-    // Spreadsheets take commas and semicolons for separators, too.
+    // Spreadsheets know the encoding by its mark, and take commas and semicolons for separators, too.
     QFile file{path};
     ASSERT_TRUE(file.open(QIODevice::ReadOnly));
-    EXPECT_TRUE(file.readAll().endsWith("\r\n\"8 x 52, weich\"\t\"a; b\"\t\"7,90 €\"\r\n"));
+    const QByteArray bytes = file.readAll();
+    EXPECT_TRUE(bytes.startsWith("\xef\xbb\xbfSchl"));
+    EXPECT_TRUE(bytes.endsWith("\r\n\"8 x 52, weich\"\t\"a; b\"\t\"7,90 €\"\r\n"));
 }
 
 TEST_F(TextdateiTest, SaysWhichFileItCanNotUse) {

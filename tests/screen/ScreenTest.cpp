@@ -3,6 +3,7 @@
 #include "tests/ScriptedUser.h"
 #include "tests/screen/ExampleScreen.h"
 
+#include <QDialogButtonBox>
 #include <QTextEdit>
 #include <gtest/gtest.h>
 
@@ -488,13 +489,60 @@ TEST_F(Screens, AFailureEndsWithAReportAndTheScreenStays) {
 }
 
 TEST_F(Screens, ALongListIsPrintedAsItStands) {
-    user.Does([&](Window system) {
+    // Prints into a file, which comes last behind the printers.
+    struct PrintingUser : ScriptedUser {
+        bool Use(QDialog &dialog) override {
+            if (const auto *const buttons = dialog.findChild<QDialogButtonBox *>()) {
+                QTimer::singleShot(0, &dialog, [this] {
+                    auto &choice = dynamic_cast<QDialog &>(*QApplication::activeModalWidget());
+                    auto &printers = *choice.findChild<QComboBox *>(u"printers"_s);
+                    printers.setCurrentIndex(printers.count() - 1);
+                    choice.findChild<QLineEdit *>(u"filename"_s)->setText(path);
+                    choice.accept();
+                });
+                buttons->buttons().last()->click();
+            }
+            return ScriptedUser::Use(dialog);
+        }
+        const QTemporaryDir folder;
+        const QString path = folder.filePath(u"list.pdf"_s);
+    } printing;
+    QStringList names;
+    model.edited.boxes.clear();
+    for (int i = 100; i < 200; ++i) {
+        names.prepend(u"K%1"_s.arg(i));
+        model.edited.boxes.push_back({.name = names.front()});
+    }
+    printing.Does([](Window system) {
         system.Get<Z_ListView>(6).Sort(0, false);
         system.Focus(6);
         QTest::keyClick(&system.Get<Z_ListView>(6), Qt::Key_P, Qt::ControlModifier);
     });
     RunSystem();
-    EXPECT_EQ(user.GetMessages(), QStringList{ZGetText(u"ROLL_KASTEN"_s)});
+    EXPECT_EQ(printing.GetMessages(), QStringList{ZGetText(u"ROLL_KASTEN"_s)});
+    QProcess reader;
+    reader.start(u"pdftotext"_s, {printing.path, u"-"_s});
+    ASSERT_TRUE(reader.waitForFinished());
+    const QString text = QString::fromUtf8(reader.readAll());
+    EXPECT_GT(text.count(u'\f'), 1);
+    static const QRegularExpression name{u"^K\\d+$"_s};
+    EXPECT_EQ(text.split(u'\n').filter(name), names);
+}
+
+TEST_F(Screens, TheRightMouseButtonOpensTheCommandsOfAList) {
+    QStringList offered;
+    user.Does([&](Window list) {
+        QTimer::singleShot(0, [&] {
+            QWidget *const menu = QApplication::activePopupWidget();
+            if (!menu) return;
+            for (const QAction *const action : menu->actions()) offered << action->text().remove(u'&');
+            menu->close();
+        });
+        QContextMenuEvent click{QContextMenuEvent::Mouse, {}, {}};
+        QCoreApplication::sendEvent(list.Get<Z_ListView>(5).viewport(), &click);
+    });
+    RunList();
+    EXPECT_EQ(offered, (QStringList{u"Neu"_s, u"Bearbeiten"_s, u"Löschen"_s, QString{}, u"Drucken …"_s}));
 }
 
 } // namespace

@@ -210,6 +210,17 @@ TEST_F(LostConnection, WhatIsDecidedTooLateIsNotDone) {
     expectUndone(decisions[0]);
 }
 
+TEST_F(LostConnection, AMassChangeThatIsNotCommittedHasFailed) {
+    GetSystems().Get<Z_ListView>(5).selectAll();
+    const QDateTime before = database->GetMaxModDate();
+    for (const int answer : {0, int(Z_MessageBox::No)}) user.Answers(answer);
+    proxy->BreakNextCommit(ServerProxy::LosesCommit);
+    EXPECT_TRUE(Run(Befehl::massenaenderung));
+    EXPECT_TRUE(user.IsDone());
+    EXPECT_EQ(database->GetMaxModDate(), before);
+    EXPECT_TRUE(user.GetMessages().join(u'\n').endsWith(ZGetText(u"ROLL_MASSDATA_NICHTS_GEAENDERT"_s)));
+}
+
 TEST_F(LostConnection, AListThatCantBeReadIsNoEmptyList) {
     const auto &rows = GetWindow().Panel(Hauptfenster::panzersysteme).Get<Z_ListView>(5);
     SetReachable(false);
